@@ -147,7 +147,7 @@ export const shopTexts = {
   missingrequiredfieldspleasereloginntragaingg_mcom: ['Missing required fields please re-login and try again', 'الحقول المطلوبة ناقصة، يرجى تسجيل الدخول من جديد والمحاولة مرة أخرى'],
   // Picture upload
   uuploadeerrorgg_mcom: ['Upload error', 'خطأ في الرفع'],
-  // No screen shows these yet
+  // Not on the shop's present screens
   my_shop_mcom: ['My Shop', 'متجري'],
   my_account_mcom: ['My Account', 'العربة'],
   categories_mcom: ['Categories', 'الأقسام'],
