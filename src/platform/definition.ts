@@ -1,0 +1,45 @@
+/** Reads an app definition: settings by name, page sections by tag and `indexval`, comma lists. */
+
+/** The parsed document; null when the text is not well-formed. */
+export function parseXml(text: string): Document | null {
+  const document = new DOMParser().parseFromString(text, 'text/xml');
+  return document.getElementsByTagName('parsererror').length > 0 ? null : document;
+}
+
+/** The text of the first element of that name inside the document or section; null when it is absent or empty. */
+export function valueIn(where: Document | Element | null | undefined, name: string): string | null {
+  return where?.getElementsByTagName(name)[0]?.firstChild?.nodeValue || null;
+}
+
+/** As `valueIn`, for settings whose single blank means that nothing is set. */
+export function givenIn(where: Document | Element | null | undefined, name: string): string | null {
+  const value = valueIn(where, name);
+  return value?.trim() ? value : null;
+}
+
+/** The whole text of an element, also when it is split into several pieces. */
+export function textIn(where: Document | Element | null | undefined, name: string): string {
+  return where?.getElementsByTagName(name)[0]?.textContent ?? '';
+}
+
+/** A page's section: the element of that tag whose `indexval` is the number, at any depth. */
+export function sectionIn(
+  where: Document | Element | null | undefined,
+  tag: string,
+  indexval: number | string,
+): Element | null {
+  const wanted = String(indexval);
+  return elementsIn(where, tag).find((element) => element.getAttribute('indexval') === wanted) ?? null;
+}
+
+export function elementsIn(where: Document | Element | null | undefined, name: string): Element[] {
+  return where ? Array.from(where.getElementsByTagName(name)) : [];
+}
+
+/** The direct children of that name. */
+export function childrenIn(where: Element | null | undefined, name: string): Element[] {
+  return where ? Array.from(where.children).filter((child) => child.tagName === name) : [];
+}
+
+/** The items of a comma list, untrimmed; none for an absent list. */
+export const listOf = (text: string | null): string[] => (text === null ? [] : text.split(','));

@@ -1,0 +1,60 @@
+import { html, type Markup } from './markup';
+
+/**
+ * The native alert and confirm dialogs. They don't block: the code after them runs at once. Several can be
+ * open; the last one lies on top.
+ */
+export function nativeAlert(message: string, title: string, button: string, dismissed?: () => void): void {
+  ask(message, title, [button], () => dismissed?.());
+}
+
+/**
+ * `labels` is one text of button labels, split at ASCII commas. The answer is the pressed button's number from
+ * 1, or 0 when the dialog was left by the back key.
+ */
+export function nativeConfirm(
+  message: string,
+  title: string,
+  labels: string,
+  answered: (button: number) => void,
+): void {
+  ask(message, title, labels.split(','), answered);
+}
+
+function ask(message: string, title: string, labels: string[], answered: (button: number) => void): void {
+  openDialog(html`<h2 dir="auto">${title}</h2><p dir="auto">${message}</p>`, labels, answered);
+}
+
+/** A dialog of any content above its buttons; answers as `nativeConfirm`. */
+export function openDialog(
+  content: Markup,
+  labels: readonly string[],
+  answered: (button: number) => void,
+): HTMLDialogElement {
+  const dialog = document.createElement('dialog');
+  dialog.className = 'native-dialog';
+  dialog.innerHTML = html`${content}<div class="dialog-buttons">${labels.map(
+    (label) => html`<button type="button">${label}</button>`,
+  )}</div>`.toString();
+  let answer = 0;
+  dialog.querySelectorAll('button').forEach((button, i) => {
+    button.onclick = () => {
+      answer = i + 1;
+      dialog.close();
+    };
+  });
+  dialog.onclose = () => {
+    dialog.remove();
+    answered(answer);
+  };
+  document.body.append(dialog);
+  dialog.showModal();
+  return dialog;
+}
+
+/** Leaves the top dialog, as the back key does; false when none is open. */
+export function leaveDialog(): boolean {
+  const dialog = Array.from(document.querySelectorAll<HTMLDialogElement>('dialog[open]')).pop();
+  dialog?.close();
+  return dialog !== undefined;
+}

@@ -1,0 +1,41 @@
+import { leaveDialog } from './dialogs';
+import { openProtectedStores } from './protectedStore';
+
+/** The host's events: the device is ready, the back key, a turn of the device. A second registration adds nothing. */
+let ready = false;
+const waiting = new Set<() => void>();
+
+document.addEventListener('deviceready', async () => {
+  await openProtectedStores();
+  ready = true;
+  for (const handler of waiting) handler();
+  waiting.clear();
+});
+
+/** Runs the handler once the device is ready: at once when it already is. */
+export function onDevice(handler: () => void): void {
+  if (ready) handler();
+  else waiting.add(handler);
+}
+
+const backHandlers = new Set<() => void>();
+
+// An open dialog keeps the back key for itself: the page below must not move.
+document.addEventListener('backbutton', () => {
+  if (!leaveDialog()) for (const handler of backHandlers) handler();
+});
+
+export function onBackKey(handler: () => void): void {
+  backHandlers.add(handler);
+}
+
+export function onTurn(handler: () => void): void {
+  window.addEventListener('orientationchange', handler);
+}
+
+/** The device's orientation in degrees: 0 and 180 are portrait, 90 and -90 landscape. */
+export function orientation(): number {
+  const value = (window as { orientation?: unknown }).orientation;
+  if (typeof value === 'number') return value;
+  return window.innerHeight >= window.innerWidth ? 0 : 90;
+}

@@ -1,0 +1,82 @@
+import { all } from './elements';
+import type { Markup } from './markup';
+
+/**
+ * The page framework: numbered pages of which one is shown, fixed bars above and below them, and the height
+ * that the bars leave to the pages.
+ */
+export type Transition = 'slide' | 'slide-fade' | 'fade';
+
+/** The pages in the order in which they were shown, the present one last. */
+const shown: string[] = [];
+const REMEMBERED = 30;
+
+/** Shows a page of the start page; nothing moves when it is shown already. */
+export function showPage(id: string, transition: Transition = 'fade', reverse = false): void {
+  const next = document.getElementById(id);
+  const present = activePage();
+  if (!next?.classList.contains('page') || next === present) return;
+  shown.push(id);
+  if (shown.length > REMEMBERED) shown.shift();
+  change(present, next, transition, reverse);
+}
+
+/** Goes back to the page shown before this one; the page levels stay as they are. */
+export function showPreviousPage(): void {
+  const [previous, present] = [shown.at(-2), activePage()];
+  if (!previous || !present) return;
+  shown.pop();
+  change(present, document.getElementById(previous) as HTMLElement, 'slide-fade', true);
+}
+
+export const activePage = (): HTMLElement | null => document.querySelector<HTMLElement>('.page.shown');
+
+/** Places a fixed header bar above the pages, after the bars that are there. */
+export function addHeaderBar(bar: Markup): void {
+  pagesBody().insertAdjacentHTML('afterbegin', bar.toString());
+  refreshPageHeight();
+}
+
+export function addFooterBar(bar: Markup): void {
+  pagesBody().insertAdjacentHTML('beforeend', bar.toString());
+  refreshPageHeight();
+}
+
+/** Removes every header bar, those of modules included. */
+export function removeHeaderBars(): void {
+  for (const bar of all('header.bar')) bar.remove();
+  refreshPageHeight();
+}
+
+export function removeFooterBars(): void {
+  for (const bar of all('footer.bar')) bar.remove();
+  refreshPageHeight();
+}
+
+/** Fits the pages between the bars that are visible now. */
+export function refreshPageHeight(): void {
+  const height = (selector: string) => Math.max(0, ...all(selector).map((bar) => bar.offsetHeight));
+  const body = pagesBody();
+  body.style.setProperty('--header', `${height('header.bar')}px`);
+  body.style.setProperty('--footer', `${height('footer.bar')}px`);
+}
+
+/** The element that holds the pages. */
+export const pagesBody = (): HTMLElement => document.getElementById('pgbody') ?? document.body;
+
+const LONGEST_CHANGE = 400;
+
+function change(from: HTMLElement | null, to: HTMLElement, transition: Transition, reverse: boolean): void {
+  for (const page of all('.page.leaving')) page.classList.remove('leaving');
+  from?.classList.remove('shown');
+  to.classList.add('shown');
+  if (!from || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
+  from.classList.add('leaving', ...classes);
+  to.classList.add(...classes);
+  const end = () => {
+    from.classList.remove('leaving', ...classes);
+    to.classList.remove(...classes);
+  };
+  setTimeout(end, LONGEST_CHANGE);
+}

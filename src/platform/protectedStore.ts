@@ -1,0 +1,119 @@
+import type { Store } from './stores';
+
+/**
+ * Secrets of the user (passwords, merchant salts). They are kept enciphered with a key that page code can
+ * use but not read, and held in memory while the page runs, so that they are read at once like other keys.
+ * Without the browser's cipher (a page from an insecure address) they last as long as the page.
+ */
+export interface ProtectedKeys {
+  /** The password of the last sign-in. */
+  loginpassword: string;
+}
+
+interface Area {
+  storage: () => Storage;
+  values: Map<string, string>;
+}
+
+const areas: Area[] = [
+  { storage: () => localStorage, values: new Map() },
+  { storage: () => sessionStorage, values: new Map() },
+];
+
+/** Survives a restart of the app. */
+export const secrets = protectedIn(areas[0] as Area);
+
+/** Lives until the app is closed. */
+export const sessionSecrets = protectedIn(areas[1] as Area);
+
+const PREFIX = 'protected:';
+let key: CryptoKey | undefined;
+
+/** Reads the secrets into memory; the start of the app waits for it. */
+export async function openProtectedStores(): Promise<void> {
+  try {
+    key = await cipherKey();
+  } catch {
+    return;
+  }
+  for (const { storage, values } of areas) {
+    for (const name of Object.keys(storage()).filter((name) => name.startsWith(PREFIX))) {
+      const text = await decipher(storage().getItem(name) ?? '').catch(() => null);
+      if (text !== null && !values.has(name)) values.set(name, text);
+    }
+  }
+}
+
+function protectedIn({ storage, values }: Area): Store<ProtectedKeys> {
+  return {
+    get: (name) => (values.get(PREFIX + name) ?? null) as never,
+    set(name, value) {
+      const entry = PREFIX + name;
+      const text = String(value);
+      values.set(entry, text);
+      // Only the latest value may reach the store, whichever cipher call ends last.
+      encipher(text)
+        .then((enciphered) => {
+          if (values.get(entry) === text) storage().setItem(entry, enciphered);
+        })
+        .catch(() => console.warn('A protected value lasts only until the page is left'));
+    },
+    remove(name) {
+      values.delete(PREFIX + name);
+      storage().removeItem(PREFIX + name);
+    },
+    clear() {
+      for (const name of values.keys()) storage().removeItem(name);
+      values.clear();
+    },
+  };
+}
+
+async function encipher(text: string): Promise<string> {
+  if (!key) throw new Error('no cipher');
+  const start = crypto.getRandomValues(new Uint8Array(12));
+  const data = await crypto.subtle.encrypt(
+    { name: 'AES-GCM', iv: start },
+    key,
+    new TextEncoder().encode(text),
+  );
+  return btoa(String.fromCharCode(...start, ...new Uint8Array(data)));
+}
+
+async function decipher(text: string): Promise<string> {
+  const bytes = Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0));
+  const data = await crypto.subtle.decrypt(
+    { name: 'AES-GCM', iv: bytes.slice(0, 12) },
+    key as CryptoKey,
+    bytes.slice(12),
+  );
+  return new TextDecoder().decode(data);
+}
+
+/** The device's own key: made once, never readable, kept in the browser's database. */
+async function cipherKey(): Promise<CryptoKey> {
+  const database = await answer(openDatabase());
+  const stored = await answer<CryptoKey | undefined>(
+    database.transaction('keys').objectStore('keys').get('device'),
+  );
+  if (stored) return stored;
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  await answer(database.transaction('keys', 'readwrite').objectStore('keys').put(made, 'device'));
+  return made;
+}
+
+function openDatabase(): IDBOpenDBRequest {
+  const request = indexedDB.open('quorvel-protected', 1);
+  request.onupgradeneeded = () => request.result.createObjectStore('keys');
+  return request;
+}
+
+function answer<Result>(request: IDBRequest<Result>): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}

@@ -1,0 +1,80 @@
+import { escapeText } from './markup';
+import { settings } from './settings';
+import { persistent } from './stores';
+import { fetchText, fetchTextNow } from './web';
+
+declare module './stores' {
+  interface PersistentKeys {
+    /** Host name of the service that published the app. */
+    reseller: string;
+    applicationID: string;
+  }
+}
+
+/** A field's name and text, in the order of sending; 'cdata' for free text that may hold markup. */
+export type ServiceField = readonly [name: string, value: string | number | null, form?: 'cdata'];
+
+export interface ServiceCall {
+  /** Such as "app-user-soap". */
+  service: string;
+  method: string;
+  fields: readonly ServiceField[];
+  /** Where a "/" stands after the method: in the envelope's namespace, or there and in the address. */
+  slash?: 'namespace' | 'both';
+  /** For the few methods whose namespace is not the address. */
+  namespace?: string;
+  /** Gives up after this time (ms). */
+  within?: number;
+}
+
+/** Asks the service; the answer is the text of the reply's `return` element, empty when there is none. */
+export async function askService(call: ServiceCall): Promise<string> {
+  const { address, exchange } = envelope(call);
+  const reply = answerIn(await fetchText(address, { ...exchange, within: call.within ?? 0 }));
+  if (reply === null) throw new Error(`The reply of ${call.method} is no XML`);
+  return reply;
+}
+
+/** As `askService`, but the page waits for the reply. Null on a failure. */
+export function askServiceNow(call: ServiceCall): string | null {
+  const { address, exchange } = envelope(call);
+  const reply = fetchTextNow(address, exchange);
+  return reply === null ? null : answerIn(reply);
+}
+
+/** The address of a path on the service host, such as "/webservices/Appuser.php". */
+export const serviceAddress = (path: string): string =>
+  `${settings.scheme}://${persistent.get('reseller')}${path}`;
+
+function envelope({ service, method, fields, slash, namespace }: ServiceCall) {
+  const plain = serviceAddress(`/services/${service}#${method}`);
+  const address = slash === 'both' ? `${plain}/` : plain;
+  const space = namespace ?? (slash ? `${plain}/` : plain);
+  const body =
+    '<?xml version="1.0" encoding="utf-8"?> ' +
+    '<soap:Envelope xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance"  ' +
+    'xmlns:xsd="http://www.w3.org/2001/XMLSchema" ' +
+    'xmlns:soap="http://schemas.xmlsoap.org/soap/envelope/"> <soap:Body>' +
+    `<${method} xmlns="${escapeText(space)}">${fields.map(element).join('')}</${method}>` +
+    '</soap:Body></soap:Envelope>';
+  return { address, exchange: { body, contentType: 'text/xml' } };
+}
+
+function element([name, value, form]: ServiceField): string {
+  const text = String(value);
+  if (form !== 'cdata')
+    return `<${name}>${text.replace(/[&<>]/g, (sign) => SIGNS[sign] as string)}</${name}>`;
+  return `<${name}><![CDATA[${text.replaceAll(']]>', ']]]]><![CDATA[>')}]]></${name}>`;
+}
+
+const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
+
+/** Null when the reply is no XML document. */
+function answerIn(reply: string): string | null {
+  const document = new DOMParser().parseFromString(reply, 'text/xml');
+  if (document.getElementsByTagName('parsererror').length > 0) return null;
+  const answer = Array.from(document.getElementsByTagName('*')).find(
+    (element) => element.localName === 'return',
+  );
+  return answer?.textContent ?? '';
+}

@@ -1,0 +1,32 @@
+/**
+ * Everything that differs between one operator of the service and another: hosts, keys, credentials.
+ * A page that carries the runtime can set any of them in a global `quorvelSettings` before the runtime loads.
+ */
+const defaults = {
+  /** Scheme of every request to the service. */
+  scheme: 'http',
+  /** An app definition whose `reseller` holds this host is served by it alone, without a first label. */
+  developmentServiceHost: '',
+  /** Sent with every file download: the Base64 text of a user name, ":" and a password. */
+  downloadCredential: '',
+  /** How long the start and the login gate wait for the service before they go on without it, in ms. */
+  serviceWait: 8000,
+  /** Host of the live-chat widget's page. */
+  chatWidgetHost: '',
+  /** Script of the real-time database client that the chat rooms use. */
+  chatClientScript: '',
+  /** Host of the web analytics tracker's endpoint. */
+  trackerHost: '',
+  /** Host of the web-font service. */
+  webFontHost: 'fonts.googleapis.com',
+};
+
+export type Settings = typeof defaults;
+
+declare global {
+  interface Window {
+    quorvelSettings?: Partial<Settings>;
+  }
+}
+
+export const settings: Settings = { ...defaults, ...window.quorvelSettings };

@@ -1,0 +1,35 @@
+import { toaster } from './host';
+import { fetchText } from './web';
+
+/** The start pages and the stored app definition, which lie among the packaged app's files on a phone. */
+export type StartPage = 'index' | 'index2' | 'index3' | 'index4';
+
+declare module './host' {
+  interface HostMethods {
+    /** The file path of the app definition that the host keeps. */
+    getInternalStorageFileDir(): string;
+    /** The text of a file that the page can't read itself; only hosts that serve the page over HTTP offer it. */
+    readStoredFile(address: string): string;
+  }
+}
+
+/** Where the runtime lies on a phone. */
+export const PACKAGE = 'file:///android_asset/www/';
+
+/** Loads a start page: the runtime starts again from the beginning. */
+export function loadStartPage(page: StartPage): void {
+  const packaged = location.href.startsWith(PACKAGE);
+  location.assign(packaged ? `${PACKAGE}${page}.html` : new URL(`${page}.html`, location.href).href);
+}
+
+/** The layout and the language choose the start page. */
+export const startPageFor = (layout: string | null, language: string | null): StartPage =>
+  layout === 'slidemenu' ? (language === 'sa' ? 'index4' : 'index2') : language === 'sa' ? 'index3' : 'index';
+
+/** Reads a file of the device. A page that was served over HTTP can't, so there the host reads it. */
+export async function readFile(address: string): Promise<string> {
+  if (!location.protocol.startsWith('http') || !address.startsWith('file:')) return fetchText(address);
+  const text = toaster.readStoredFile(address);
+  if (!text) throw new Error(`No file ${address}`);
+  return text;
+}

@@ -1,0 +1,47 @@
+/**
+ * The web view's two stores of text values by key. Each module declares its keys beside the code that
+ * owns them:
+ *
+ *   declare module '../platform/stores' { interface PersistentKeys { layout: string } }
+ *
+ * A numbered family is declared by its pattern: [key: `pageContainer${number}`]: string.
+ * Both stores hold some equal names with different meanings, so there is no access to "either".
+ */
+export interface PersistentKeys {
+  /** The running app definition, kept since the last update. */
+  xml: string;
+}
+export interface SessionKeys {
+  /** The text of the running app definition. */
+  xml: string;
+}
+
+export interface Store<Keys> {
+  /** The stored text; null when the key was never written. */
+  get<Key extends keyof Keys & string>(key: Key): Keys[Key] | null;
+  /** Stores a text; null is stored as the text "null". A full store keeps the earlier value and never stops the caller. */
+  set<Key extends keyof Keys & string>(key: Key, value: Keys[Key] | null): void;
+  remove(key: keyof Keys & string): void;
+  clear(): void;
+}
+
+/** Survives a restart of the app. */
+export const persistent = storeIn<PersistentKeys>(() => localStorage);
+
+/** Lives until the app is closed. */
+export const session = storeIn<SessionKeys>(() => sessionStorage);
+
+function storeIn<Keys>(area: () => Storage): Store<Keys> {
+  return {
+    get: (key) => area().getItem(key) as never,
+    set(key, value) {
+      try {
+        area().setItem(key, String(value));
+      } catch {
+        console.warn(`No space left to store ${key}`);
+      }
+    },
+    remove: (key) => area().removeItem(key),
+    clear: () => area().clear(),
+  };
+}

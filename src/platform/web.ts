@@ -1,0 +1,82 @@
+import { parseXml } from './definition';
+
+/** Web requests of the page. All of them fail on an HTTP error status as on a lost connection. */
+
+export interface Exchange {
+  method?: 'GET' | 'POST';
+  body?: string | FormData;
+  contentType?: string;
+  headers?: Record<string, string>;
+  /** Gives up after this time (ms) and drops the late reply. */
+  within?: number;
+}
+
+/** A request that failed: its HTTP status, or 0 when no reply came. */
+export class RequestError extends Error {
+  constructor(
+    readonly status: number,
+    address: string,
+  ) {
+    super(status ? `${status} ${address}` : `No reply from ${address}`);
+  }
+}
+
+/** The reply's text. Caches are passed over. */
+export function fetchText(address: string, exchange: Exchange = {}): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const request = open(address, exchange, true);
+    request.timeout = exchange.within ?? 0;
+    request.onload = () =>
+      succeeded(request) ? resolve(request.responseText) : reject(new RequestError(request.status, address));
+    request.onerror = () => reject(new RequestError(0, address));
+    request.ontimeout = request.onerror;
+    send(request, exchange, reject);
+  });
+}
+
+/** As `fetchText`, but the page waits for it. Null on a failure. */
+export function fetchTextNow(address: string, exchange: Exchange = {}): string | null {
+  const request = open(address, exchange, false);
+  try {
+    request.send(exchange.body ?? null);
+  } catch {
+    return null;
+  }
+  return succeeded(request) ? request.responseText : null;
+}
+
+export async function fetchJson<Reply>(address: string, exchange: Exchange = {}): Promise<Reply> {
+  return JSON.parse(await fetchText(address, exchange));
+}
+
+/** A document that the service made for one request and named in its answer. */
+export async function fetchDocument(address: string, exchange: Exchange = {}): Promise<Document> {
+  const document = parseXml(await fetchText(address, exchange));
+  if (!document) throw new Error(`No XML document at ${address}`);
+  return document;
+}
+
+function open(address: string, exchange: Exchange, waits: boolean): XMLHttpRequest {
+  const request = new XMLHttpRequest();
+  const method = exchange.method ?? (exchange.body === undefined ? 'GET' : 'POST');
+  request.open(method, method === 'GET' ? uncached(address) : address, waits);
+  if (exchange.contentType) request.setRequestHeader('Content-Type', exchange.contentType);
+  for (const [name, value] of Object.entries(exchange.headers ?? {})) request.setRequestHeader(name, value);
+  return request;
+}
+
+function send(request: XMLHttpRequest, exchange: Exchange, reject: (error: unknown) => void): void {
+  try {
+    request.send(exchange.body ?? null);
+  } catch (error) {
+    reject(error);
+  }
+}
+
+// A file address takes no query; the web view keeps no copies of files anyway.
+const uncached = (address: string): string =>
+  address.startsWith('http') ? `${address}${address.includes('?') ? '&' : '?'}_=${Date.now()}` : address;
+
+/** Files report the status 0 also when they were read. */
+const succeeded = (request: XMLHttpRequest): boolean =>
+  request.status === 0 ? request.responseText !== '' : request.status >= 200 && request.status < 300;

@@ -1,0 +1,86 @@
+import { onTestFinished } from 'vitest';
+import { installHost, type StandInHost } from '../preview/host';
+import type { Planned, Received } from '../preview/world';
+import { parseXml } from '../src/platform/definition';
+import { settings } from '../src/platform/settings';
+import type { StartPage } from '../src/platform/startPages';
+import { persistent, session } from '../src/platform/stores';
+import { state } from '../src/shell/state';
+import { startPage } from '../src/start/template';
+
+export interface Phone extends StandInHost {
+  /** Plans the reply to the next call of a method. */
+  plan(planned: Planned): void;
+  /** What the service received, in order. */
+  received(): Received[];
+  /** The exact texts of the host navigation requests. */
+  requests(): string[];
+  /** The texts of the open native dialogs, the last one on top. */
+  dialogs(): string[];
+  /** Presses a button of the top dialog, by its label. */
+  press(label: string): void;
+}
+
+/**
+ * Puts a start page into the test's document, with a stand-in host and a stand-in service of its own. The
+ * definition is the whole text, or only what stands inside `Pages`.
+ */
+export function startPhone(options: { page?: StartPage; definition?: string } = {}): Phone {
+  const id = `test-${crypto.randomUUID()}`;
+  const root = `${location.host}/phone/${id}`;
+  const control = (order: object): { received: Received[] } => {
+    const request = new XMLHttpRequest();
+    request.open('POST', `http://${root}/control`, false);
+    request.send(JSON.stringify(order));
+    return JSON.parse(request.responseText);
+  };
+
+  const base = document.createElement('base');
+  base.href = `http://${root}/`;
+  document.head.append(base);
+  onTestFinished(() => {
+    base.remove();
+    control({ forget: true });
+  });
+
+  settings.developmentServiceHost = root;
+  persistent.set('reseller', root);
+  const parsed = new DOMParser().parseFromString(startPage(options.page ?? 'index', []), 'text/html');
+  document.body.id = parsed.body.id;
+  document.body.innerHTML = parsed.body.innerHTML;
+  if (options.definition !== undefined) {
+    const inner = options.definition;
+    const text = inner.includes('<Pages>')
+      ? inner
+      : `<?xml version="1.0" encoding="utf-8"?><Pages>${inner}</Pages>`;
+    control({ definition: text });
+    session.set('xml', text);
+    state.masterData = parseXml(text) ?? undefined;
+  }
+
+  const host = installHost();
+  return Object.assign(host, {
+    plan: (planned: Planned) => void control({ plan: planned }),
+    received: () => control({}).received,
+    requests: () => host.calls.filter((call) => call.kind === 'request').map((call) => call.name),
+    // biome-ignore lint/performance/useDomNodeTextContent: the line breaks between title, text and buttons count
+    dialogs: () => openDialogs().map((dialog) => dialog.innerText),
+    press(label: string) {
+      const buttons = Array.from(openDialogs().at(-1)?.querySelectorAll('button') ?? []);
+      const button = buttons.find((candidate) => candidate.textContent === label);
+      if (!button) throw new Error(`No button ${label} among ${buttons.map((b) => b.textContent)}`);
+      button.click();
+    },
+  });
+}
+
+const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
+
+/** Waits until something holds, and fails with what it is after two seconds. */
+export async function until(what: string, holds: () => unknown): Promise<void> {
+  const end = Date.now() + 2000;
+  while (!holds()) {
+    if (Date.now() > end) throw new Error(`Waited in vain for: ${what}`);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+}
