@@ -1,0 +1,122 @@
+/** Serves the stand-in phones to the preview and to the tests: the package's files, and the service behind them. */
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Plugin, ViteDevServer } from 'vite';
+import { raw } from '../src/platform/markup';
+import type { StartPage } from '../src/platform/startPages';
+import { startPage, startPageNames } from '../src/start/template';
+import { packageFile } from '../tools/package';
+import { readEnvelope, writeReply } from './service/envelope';
+import { paths, services } from './service/services';
+import { forget, type Planned, type World, worldOf } from './world';
+
+export function standIns(): Plugin {
+  return {
+    name: 'quorvel-stand-ins',
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        answer(server, request, response).then((done) => done || next(), next);
+      });
+    },
+  };
+}
+
+async function answer(
+  server: ViteDevServer,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<boolean> {
+  const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
+  const [, id, path] = /^\/phone\/([^/]+)\/(.*)$/.exec(url.pathname) ?? [];
+  if (!id || path === undefined) return false;
+  const world = worldOf(id, url.host);
+  const send = (body: string | Buffer, type: string, status = 200) => {
+    response.writeHead(status, { 'Content-Type': type, 'Cache-Control': 'no-store' });
+    response.end(body);
+    return true;
+  };
+
+  if (path === 'control') return send(control(world, await bodyOf(request)), 'application/json');
+  if (request.method === 'POST' || paths[path]) {
+    const reply = await serve(world, path, await bodyOf(request), url.searchParams);
+    return send(reply.body, 'text/xml; charset=utf-8', reply.status);
+  }
+  const name = path.replace(/\.html$/, '') as StartPage;
+  if (startPageNames.includes(name)) {
+    const scripts = ['/preview/phone.ts', '/src/start/main.ts'].map((source) =>
+      raw(`<script type="module" src="${source}"></script>`),
+    );
+    return send(
+      await server.transformIndexHtml(url.pathname, startPage(name, scripts)),
+      'text/html; charset=utf-8',
+    );
+  }
+  const file = await packageFile(path);
+  if (!file) return send('', 'text/plain', 404);
+  const isDefinition = path === 'quorvel.xml';
+  return send(isDefinition ? definition(world, file.toString()) : file, typeOf(path));
+}
+
+/** The definition as this phone gets it: served by this world's service, with the changes asked for. */
+function definition(world: World, shipped: string): string {
+  const changes = { reseller: world.host, ...world.changes };
+  return Object.entries(changes).reduce(
+    (text, [name, value]) =>
+      text.replace(new RegExp(`<${name}>[^<]*</${name}>`), () => `<${name}>${value}</${name}>`),
+    world.definition ?? shipped,
+  );
+}
+
+/** Plans replies, changes the definition, tells what was received: for the preview's controls and the tests. */
+function control(world: World, body: string): string {
+  const order = JSON.parse(body || '{}') as {
+    plan?: Planned;
+    definition?: string;
+    changes?: Record<string, string>;
+    forget?: boolean;
+  };
+  if (order.forget) forget(world.id);
+  if (order.plan) world.planned.push(order.plan);
+  if (order.definition !== undefined) world.definition = order.definition;
+  if (order.changes) world.changes = order.changes;
+  return JSON.stringify({ received: world.received });
+}
+
+async function serve(world: World, path: string, body: string, query: URLSearchParams) {
+  const service = /^services\/(.+)$/.exec(path)?.[1];
+  const { method, fields } = service ? readEnvelope(body) : { method: path, fields: [] };
+  world.received.push({ service: service ?? '', method, fields, body });
+  const at = world.planned.findIndex((planned) => planned.method === method);
+  const planned = world.planned[at];
+  if (planned && !planned.keep) world.planned.splice(at, 1);
+  if (planned?.delay) await new Promise((resolve) => setTimeout(resolve, planned.delay));
+  if (planned?.status) return { status: planned.status, body: '' };
+  if (planned?.body !== undefined) return { status: 200, body: planned.body };
+  if (planned?.answer !== undefined) return { status: 200, body: writeReply(method, planned.answer) };
+  if (!service) {
+    const handler = paths[path];
+    return handler ? { status: 200, body: handler(body, world, query) } : { status: 404, body: '' };
+  }
+  const handler = services[service]?.[method];
+  if (!handler) return { status: 500, body: `The stand-in service ${service} has no method ${method}` };
+  return { status: 200, body: writeReply(method, handler(Object.fromEntries(fields), world)) };
+}
+
+function bodyOf(request: IncomingMessage): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const parts: Buffer[] = [];
+    request.on('data', (part) => parts.push(part));
+    request.on('end', () => resolve(Buffer.concat(parts).toString()));
+    request.on('error', reject);
+  });
+}
+
+const TYPES: Record<string, string> = {
+  css: 'text/css; charset=utf-8',
+  xml: 'text/xml; charset=utf-8',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  svg: 'image/svg+xml',
+  json: 'application/json',
+};
+const typeOf = (path: string): string =>
+  TYPES[path.split('.').at(-1) as string] ?? 'application/octet-stream';

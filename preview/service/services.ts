@@ -1,0 +1,20 @@
+import type { World } from '../world';
+import { angularSoap } from './angular-soap';
+import { appUserSoap } from './app-user-soap';
+import { utilitySoap } from './utility-soap';
+
+/** The answer of a method: the text of the reply's `return` element. */
+export type ServiceMethod = (fields: Record<string, string>, world: World) => string;
+export type Service = Record<string, ServiceMethod>;
+
+/** Requests that are no service calls, by path: they answer with the whole body. */
+export type PathHandler = (body: string, world: World, query: URLSearchParams) => string;
+
+/** The stand-in services, by the word in their address. A module adds its own in a file of that name. */
+export const services: Record<string, Service> = {
+  'angular-soap': angularSoap,
+  'app-user-soap': appUserSoap,
+  'utility-soap': utilitySoap,
+};
+
+export const paths: Record<string, PathHandler> = {};

@@ -1,0 +1,58 @@
+/**
+ * What one phone and its service know: each preview and each test file has a world of its own, so that they
+ * don't disturb each other. It is addressed by the path /phone/<id>/.
+ */
+export interface World {
+  id: string;
+  /** Host name and path at which this world's service answers. */
+  host: string;
+  /** The app definition that this phone gets instead of the shipped one. */
+  definition?: string;
+  /** Changes made to the shipped definition: the text of these elements. */
+  changes: Record<string, string>;
+  /** What the next calls of a method get, in place of the stand-in's own answer. */
+  planned: Planned[];
+  received: Received[];
+  /** State of the services (users, orders …), by service. */
+  state: Record<string, unknown>;
+}
+
+export interface Planned {
+  /** The method of a service, or the path of another request. */
+  method: string;
+  answer?: string;
+  /** The whole reply, when it isn't an envelope. */
+  body?: string;
+  status?: number;
+  /** Milliseconds before the reply. */
+  delay?: number;
+  /** Serves one call unless it is kept. */
+  keep?: boolean;
+}
+
+export interface Received {
+  service: string;
+  method: string;
+  /** The fields in the order of sending. */
+  fields: [name: string, value: string][];
+  body: string;
+}
+
+const worlds = new Map<string, World>();
+
+export function worldOf(id: string, host: string): World {
+  let world = worlds.get(id);
+  if (!world) {
+    world = { id, host: `${host}/phone/${id}`, changes: {}, planned: [], received: [], state: {} };
+    worlds.set(id, world);
+  }
+  return world;
+}
+
+export const forget = (id: string): void => void worlds.delete(id);
+
+/** State that a service keeps in this world. */
+export function stateOf<State>(world: World, service: string, start: () => State): State {
+  world.state[service] ??= start();
+  return world.state[service] as State;
+}

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { clean, html, on, prepared, raw, tap, thisElement } from './markup';
+import { expose } from './operations';
+
+declare module './operations' {
+  interface Operations {
+    probe: (...args: unknown[]) => void;
+  }
+}
+
+let calls: unknown[][] = [];
+expose({ probe: (...args) => void calls.push(args) });
+
+/** Puts markup into the page and gives its first element. */
+function draw(markup: unknown): HTMLElement {
+  document.body.innerHTML = String(markup);
+  return document.body.firstElementChild as HTMLElement;
+}
+
+test('A value stays text wherever it stands in a template', () => {
+  const hostile = `"'><img src=x onerror=probe()>&amp;`;
+  const element = draw(html`<p title="${hostile}" class='${hostile}'>${[hostile, null, undefined, false, 0]}</p>`);
+  expect(element.title).toBe(hostile);
+  expect(element.className).toBe(hostile);
+  expect(element.textContent).toBe(`${hostile}0`);
+  expect(document.body.childElementCount).toBe(1);
+  expect(draw(html`<p>${raw('<b>Hi</b>')}</p>`).innerHTML).toBe('<b>Hi</b>');
+});
+
+test('A prepared value keeps its references and stays in its attribute', () => {
+  const element = draw(html`<p title="${prepared('Fish &amp; "Chips" <b>')}"></p>`);
+  expect(element.title).toBe('Fish & "Chips" <b>');
+});
+
+test('A tap calls the operation with exactly its arguments', () => {
+  const args = [
+    `O'Brien's "Fish" & Chips`,
+    `');probe("no`,
+    `"><img src=x onerror=probe('no')>`,
+    '&quot;);probe(&quot;no',
+    '</script>\\"\n\r\t\u2028 سلام 🍕',
+    '',
+    0.5,
+    Number.NaN,
+    true,
+    null,
+    undefined,
+    { list: ["'", 1] },
+  ];
+  calls = [];
+  draw(html`<a href="#elsewhere" ${tap('probe', ...args)}></a>`).click();
+  expect(calls).toEqual([args]);
+  expect(location.hash).toBe('');
+});
+
+test('An event gives the element itself, also when a field has the name of the operation', () => {
+  calls = [];
+  const form = draw(html`<form><input id="probe"><input type="checkbox" ${on('change', 'probe', thisElement)}></form>`);
+  const box = form.lastElementChild as HTMLInputElement;
+  box.click();
+  expect(box.checked).toBe(true);
+  expect(calls).toEqual([[box]]);
+});
+
+test('Markup of third parties keeps its text and look, and reaches nothing outside itself', () => {
+  calls = [];
+  const element = draw(
+    html`<div>${clean(
+      `<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p><img src="x" onerror="probe()">
+      <a href="javascript:probe()">no</a><script>probe()</script><svg onload="probe()"></svg><iframe src="x"></iframe>
+      <style>body { display: none }</style><b id="mainback">!</b>`,
+    )}</div>`,
+  );
+  expect(element.querySelector('p')?.outerHTML).toBe(
+    '<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p>',
+  );
+  expect(element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id]')).toBeNull();
+  expect(getComputedStyle(document.body).display).toBe('block');
+});

@@ -1,0 +1,42 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusy } from '../platform/busy';
+import { nativeAlert } from '../platform/dialogs';
+import { connectionType } from '../platform/network';
+import { expose } from '../platform/operations';
+
+declare module '../platform/operations' {
+  interface Operations {
+    alertPopUp: typeof alertPopUp;
+    checkNetworkConnection: typeof checkNetworkConnection;
+    alertDismissed: typeof alertDismissed;
+    fail: typeof fail;
+    checkEmail: typeof checkEmail;
+  }
+}
+
+/** An alert with an OK button; the busy overlay goes at once, whoever had put it up. */
+export function alertPopUp(heading: unknown, message: unknown): void {
+  nativeAlert(String(message), String(heading), text.ookk_code, alertDismissed);
+  hideBusy();
+}
+
+/** 1 when the device has a connection, else 0, which is announced unless the argument is a text. */
+export function checkNetworkConnection(silent?: string): 0 | 1 {
+  if (connectionType() !== 'none') return 1;
+  if (!silent) alertPopUp(text.nointerbnconnection_code, text.yyoumustbeconnectedinternet_code);
+  return 0;
+}
+
+/** The dismissal step of nearly every alert. */
+export function alertDismissed(): void {
+  hideBusy();
+}
+
+/** The failure step of requests that end silently. */
+export function fail(): void {}
+
+/** Whether the whole text is an e-mail address of the accepted form. */
+export const checkEmail = (address: string): boolean =>
+  /^[A-Za-z0-9_.-]+@(?:[A-Za-z0-9-]+\.)+[A-Za-z0-9]{2,}$/.test(address);
+
+expose({ alertPopUp, checkNetworkConnection, alertDismissed, fail, checkEmail });

@@ -1,0 +1,38 @@
+import { html, type Markup, prepared } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { session } from '../platform/stores';
+
+declare module '../platform/operations' {
+  interface Operations {
+    returnImageHtml: typeof returnImageHtml;
+  }
+}
+
+declare module '../platform/stores' {
+  interface SessionKeys {
+    pageIconColor: string;
+    navIconColor: string;
+    /** "none" while the theme hides the borders of icons. */
+    iconborderdisplayval: string;
+  }
+}
+
+/** The icon or image that a value of the app definition names: one with a dot is an image, any other a class of the icon font. */
+export function returnImageHtml(value: string): Markup {
+  const border = session.get('iconborderdisplayval') === 'none' ? 'innerhideBorder' : '';
+  return value.includes('.')
+    ? html`<img class="${border}" src="${prepared(value)}">`
+    : html`<i class="${prepared(value)} ${border}" style="color:${session.get('pageIconColor')} !important"></i>`;
+}
+
+/** An icon in the colour of the navigation. */
+export const returnIconImageHtml = (value: string): Markup =>
+  returnIconImageHtmlforslid(value, session.get('navIconColor'));
+
+export function returnIconImageHtmlforslid(value: string, colour: string | null): Markup {
+  return value.includes('.')
+    ? html`<img src="${prepared(value)}">`
+    : html`<i class="${prepared(value)}" style="color:${colour} !important"></i>`;
+}
+
+expose({ returnImageHtml });

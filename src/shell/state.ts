@@ -1,0 +1,68 @@
+import { exposeValues } from '../platform/operations';
+
+/** Values that live as long as the page; markup, the host and page modules use them by these names. */
+const initial = {
+  /** The parsed app definition. */
+  masterData: undefined as Document | undefined,
+  /** The page section that the last dispatch found. */
+  $menuXmlData: null as Element | null,
+
+  // Home entries, one position each
+  PageID: [] as string[],
+  PageName: [] as string[],
+  pageIcons: [] as string[],
+  /** How many earlier entries have the same page type: the `indexval` of the entry's section. */
+  PageIndex: [] as number[],
+  PageInvisibleID: [] as string[],
+  /** The page identifiers of the home entries. */
+  appbeaconidentifierarray: [] as string[],
+
+  /** "true" when the whole app needs a sign-in. */
+  loginText: '',
+  /** "true" while no stored user is confirmed. */
+  resrictLogin: 'true',
+  isSecureAuthenticationActive: '',
+  userRegistrationStatus: '',
+  authorizedEmail: '',
+
+  /** Whether the app shows ads. */
+  mobileADS: false,
+  primaryColor: '',
+  secondaryColor: '',
+  textIndentation: 'left',
+  setBorderStyle: 'border',
+  contentNameToAppend: '',
+  /** The pictures of the rotating background. */
+  imagesforbackchange: [] as string[],
+  headerBarBackgroundColor: '#000',
+  headerBarTextColor: '#fff',
+  headerBarFont: 'georgia',
+  headerBarSize: 'mediumHeaderBar',
+  nav_header_image_name: '',
+
+  /** The device's folder of the home icons. */
+  documentPath: '',
+  iconPath: '',
+  fileImages: [] as string[],
+  fileCount: 0,
+  requestedFileSystem: undefined as unknown,
+
+  /** Becomes 1 when the slide menu's first, automatic page is passed over. */
+  loadPageFlag: 0,
+  /** Notification launches handled. */
+  indexCount: 0,
+  addnotesflag: false,
+  editnotesflag: false,
+  editid: '',
+  isDailymotionVideoPlaying: false,
+  /** "true" while food ordering is open. */
+  checkFlag: '',
+  checkmsgonlognblockbyadmin:
+    'Your account is currently not active. App Admin needs to activate your account before you can login. Please contact App Admin.',
+};
+
+export const state = { ...initial };
+exposeValues(state);
+
+/** Back to the values of a freshly loaded page. */
+export const resetState = (): void => void Object.assign(state, structuredClone(initial));

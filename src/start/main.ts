@@ -1,0 +1,9 @@
+/** The runtime's one script: every module exposes its operations when it loads. */
+import '../shell/alerts';
+import '../shell/appendHtml';
+import '../shell/backKey';
+import '../shell/code';
+import '../shell/openPage';
+import '../home/getIndexData';
+import '../pages/textpage';
+import './deviceReady';

@@ -1,0 +1,57 @@
+/**
+ * Takes a picture of a screen of the demo app, for a look at what a change does:
+ *
+ *   node tools/look.js out.png --layout bottom --lang sa --size 390x844 --tap "Contact" --tap "#mainback"
+ *
+ * Each --tap presses what carries that text, or matches that selector (it starts with "#" or "."); --type "#id=text"
+ * fills a field; --wait 500 waits.
+ * --set name=value changes a setting of the app definition.
+ */
+import { chromium } from 'playwright';
+import { createServer } from 'vite';
+import { findChromium } from './chromium.js';
+
+const [file, ...rest] = process.argv.slice(2);
+const options = [];
+for (let i = 0; i < rest.length; i += 2) options.push([rest[i].replace('--', ''), rest[i + 1]]);
+const option = (name, otherwise) => options.find(([key]) => key === name)?.[1] ?? otherwise;
+
+const changes = Object.fromEntries(
+  options.filter(([key]) => key === 'set').map(([, pair]) => pair.split(/=(.*)/s)),
+);
+const [layout, lang] = [option('layout'), option('lang')];
+if (layout) changes.layout = layout;
+if (lang) changes.lang = lang;
+const page =
+  layout === 'slidemenu' ? (lang === 'sa' ? 'index4' : 'index2') : lang === 'sa' ? 'index3' : 'index';
+const [width, height] = option('size', '390x844').split('x').map(Number);
+
+const server = await createServer({ server: { port: 0 }, logLevel: 'error' });
+await server.listen();
+const root = `http://localhost:${server.httpServer.address().port}/phone/look`;
+await fetch(`${root}/control`, { method: 'POST', body: JSON.stringify({ changes }) });
+
+const browser = await chromium.launch({ executablePath: findChromium() });
+const phone = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2, hasTouch: true });
+phone.on('console', (message) => message.type() === 'error' && console.log('console:', message.text()));
+phone.on('pageerror', (error) => console.log('error:', error.message));
+const steps = {
+  wait: (time) => phone.waitForTimeout(Number(time)),
+  async tap(target) {
+    const found = /^[#.]/.test(target) ? phone.locator(target) : phone.getByText(target, { exact: true });
+    await found.filter({ visible: true }).first().click({ timeout: 3000 });
+    await phone.waitForTimeout(400);
+  },
+  async type(pair) {
+    const [field, text] = pair.split(/=(.*)/s);
+    await phone.locator(field).filter({ visible: true }).first().fill(text);
+  },
+};
+await phone.goto(`${root}/${page}.html`);
+await phone.waitForTimeout(1200);
+for (const [key, value] of options) await steps[key]?.(value);
+await phone.waitForTimeout(500);
+await phone.screenshot({ path: file });
+await browser.close();
+await server.close();
+process.exit(0);

@@ -1,0 +1,79 @@
+/**
+ * The package of web pages: start pages, style sheets, pictures and the shipped app definition. The build writes
+ * it to dist/www; the preview serves the same files from their sources.
+ */
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { bundle } from 'lightningcss';
+import type { Plugin } from 'vite';
+import { raw } from '../src/platform/markup';
+import { startPage, startPageNames } from '../src/start/template';
+// @ts-expect-error: plain scripts without types
+import { iconStyles } from './icons.js';
+
+const IMAGES = '.cache/images';
+/** The oldest web view that phones in use still have. */
+const OLDEST = { chrome: 87 << 16 };
+
+/** A file of the package as the preview serves it; null when the package has no such file. */
+export async function packageFile(path: string): Promise<Buffer | null> {
+  if (path.startsWith('css/')) return styleSheet(path.slice(4));
+  if (path.startsWith('images/')) {
+    await pictures();
+    return read(join(IMAGES, path.slice(7)));
+  }
+  return read(join('public', path));
+}
+
+/** Writes everything but the scripts, which the bundler builds. */
+export function appPackage(): Plugin {
+  return {
+    name: 'quorvel-package',
+    apply: 'build',
+    async generateBundle() {
+      const emit = (fileName: string, source: string | Buffer) =>
+        this.emitFile({ type: 'asset', fileName, source });
+      const script = raw('<script defer src="js/quorvel.js"></script>');
+      for (const name of startPageNames) emit(`${name}.html`, startPage(name, [script]));
+      for (const name of readdirSync('styles')) {
+        if (name.endsWith('.css')) emit(`css/${name}`, styleSheet(name) as Buffer);
+      }
+    },
+    async writeBundle({ dir }) {
+      await pictures();
+      copy(IMAGES, join(dir as string, 'images'));
+      copy('public', dir as string);
+    },
+  };
+}
+
+let rendered: Promise<void> | undefined;
+const pictures = (): Promise<void> => {
+  // @ts-expect-error: a plain script without types. The renderer loads only when pictures are asked for.
+  rendered ??= import('./pictures.js').then(({ renderPictures }) => renderPictures(IMAGES));
+  return rendered;
+};
+
+function styleSheet(name: string): Buffer | null {
+  const file = join('styles', name);
+  if (!existsSync(file)) return null;
+  const { code } = bundle({ filename: file, minify: true, targets: OLDEST });
+  return Buffer.concat([Buffer.from(code), Buffer.from(name === 'appIcon.css' ? iconStyles() : '')]);
+}
+
+const read = (file: string): Buffer | null => {
+  try {
+    return readFileSync(file);
+  } catch {
+    return null;
+  }
+};
+
+function copy(from: string, to: string): void {
+  mkdirSync(to, { recursive: true });
+  for (const entry of readdirSync(from, { withFileTypes: true })) {
+    const [source, target] = [join(from, entry.name), join(to, entry.name)];
+    if (entry.isDirectory()) copy(source, target);
+    else copyFileSync(source, target);
+  }
+}

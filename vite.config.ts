@@ -1,0 +1,17 @@
+import { defineConfig } from 'vite';
+import { standIns } from './preview/plugin';
+import { appPackage } from './tools/package';
+
+export default defineConfig({
+  publicDir: false,
+  plugins: [appPackage(), standIns()],
+  build: {
+    outDir: 'dist/www',
+    target: 'chrome87',
+    rolldownOptions: {
+      input: 'src/start/main.ts',
+      // The start pages are loaded from file addresses, where module scripts don't load.
+      output: { format: 'iife', entryFileNames: 'js/quorvel.js' },
+    },
+  },
+});

@@ -1,0 +1,44 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { standIns } from './preview/plugin';
+// @ts-expect-error: a plain script without types
+import { findChromium } from './tools/chromium.js';
+
+const chromium = findChromium();
+
+export default defineConfig({
+  publicDir: false,
+  test: {
+    reporters: ['default', './test/closingLine.ts'],
+    projects: [
+      {
+        plugins: [standIns()],
+        publicDir: false,
+        optimizeDeps: {
+          include: ['dompurify', 'swiper', 'swiper/modules', 'sortablejs', '@noble/ciphers/aes.js'],
+        },
+        test: {
+          name: 'runtime',
+          include: ['src/**/*.test.ts', 'preview/**/*.test.ts'],
+          setupFiles: ['test/setup.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            provider: playwright({ launchOptions: { executablePath: chromium } }),
+            instances: [{ browser: 'chromium', viewport: { width: 390, height: 844 } }],
+            screenshotFailures: false,
+          },
+        },
+      },
+      {
+        test: {
+          name: 'package',
+          include: ['test/**/*.test.ts', 'tools/**/*.test.js'],
+          environment: 'node',
+          testTimeout: 60_000,
+          env: { CHROMIUM: chromium },
+        },
+      },
+    ],
+  },
+});
