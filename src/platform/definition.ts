@@ -1,8 +1,8 @@
 /** Reads an app definition: settings by name, page sections by tag and `indexval`, comma lists. */
 
-/** The parsed document; null when the text is not well-formed. */
+/** The parsed document; null when the text is not well-formed. Services may send blank lines ahead of it. */
 export function parseXml(text: string): Document | null {
-  const document = new DOMParser().parseFromString(text, 'text/xml');
+  const document = new DOMParser().parseFromString(text.trimStart(), 'text/xml');
   return document.getElementsByTagName('parsererror').length > 0 ? null : document;
 }
 

@@ -5,8 +5,11 @@ import { openProtectedStores } from './protectedStore';
 let ready = false;
 const waiting = new Set<() => void>();
 
+/** A web view whose database stays silent must not hold the app back for longer (ms). */
+const LONGEST_OPENING = 3000;
+
 document.addEventListener('deviceready', async () => {
-  await openProtectedStores();
+  await Promise.race([openProtectedStores(), new Promise((go) => setTimeout(go, LONGEST_OPENING))]);
   ready = true;
   for (const handler of waiting) handler();
   waiting.clear();

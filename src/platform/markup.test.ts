@@ -19,7 +19,9 @@ function draw(markup: unknown): HTMLElement {
 
 test('A value stays text wherever it stands in a template', () => {
   const hostile = `"'><img src=x onerror=probe()>&amp;`;
-  const element = draw(html`<p title="${hostile}" class='${hostile}'>${[hostile, null, undefined, false, 0]}</p>`);
+  const element = draw(
+    html`<p title="${hostile}" class='${hostile}'>${[hostile, null, undefined, false, 0]}</p>`,
+  );
   expect(element.title).toBe(hostile);
   expect(element.className).toBe(hostile);
   expect(element.textContent).toBe(`${hostile}0`);
@@ -55,7 +57,9 @@ test('A tap calls the operation with exactly its arguments', () => {
 
 test('An event gives the element itself, also when a field has the name of the operation', () => {
   calls = [];
-  const form = draw(html`<form><input id="probe"><input type="checkbox" ${on('change', 'probe', thisElement)}></form>`);
+  const form = draw(
+    html`<form><input id="probe"><input type="checkbox" ${on('change', 'probe', thisElement)}></form>`,
+  );
   const box = form.lastElementChild as HTMLInputElement;
   box.click();
   expect(box.checked).toBe(true);
@@ -74,6 +78,8 @@ test('Markup of third parties keeps its text and look, and reaches nothing outsi
   expect(element.querySelector('p')?.outerHTML).toBe(
     '<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p>',
   );
-  expect(element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id]')).toBeNull();
+  expect(
+    element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id]'),
+  ).toBeNull();
   expect(getComputedStyle(document.body).display).toBe('block');
 });

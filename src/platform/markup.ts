@@ -28,8 +28,12 @@ export function html(parts: TemplateStringsArray, ...values: Content[]): Markup 
 /** Markup that the app owner or the service writes by design, such as the body of a text page. */
 export const raw = (text: string): Markup => new Markup(text);
 
-/** Markup from third parties and other users (feeds, posts, comments): scripts and handlers are taken out. */
-export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text));
+/**
+ * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what
+ * would reach beyond the text itself: style sheets, and ids that the app looks up.
+ */
+export const clean = (text: string): Markup =>
+  new Markup(DOMPurify.sanitize(text, { FORBID_TAGS: ['style'], FORBID_ATTR: ['id', 'name'] }));
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the

@@ -23,10 +23,10 @@ export function showPage(id: string, transition: Transition = 'fade', reverse = 
 
 /** Goes back to the page shown before this one; the page levels stay as they are. */
 export function showPreviousPage(): void {
-  const [previous, present] = [shown.at(-2), activePage()];
-  if (!previous || !present) return;
+  const previous = document.getElementById(shown[shown.length - 2] ?? '');
+  if (!previous) return;
   shown.pop();
-  change(present, document.getElementById(previous) as HTMLElement, 'slide-fade', true);
+  change(activePage(), previous, 'slide-fade', true);
 }
 
 export const activePage = (): HTMLElement | null => document.querySelector<HTMLElement>('.page.shown');
@@ -66,17 +66,21 @@ export const pagesBody = (): HTMLElement => document.getElementById('pgbody') ??
 
 const LONGEST_CHANGE = 400;
 
+/** Ends the page change that is under way. */
+let endChange = (): void => {};
+
 function change(from: HTMLElement | null, to: HTMLElement, transition: Transition, reverse: boolean): void {
-  for (const page of all('.page.leaving')) page.classList.remove('leaving');
+  endChange();
   from?.classList.remove('shown');
   to.classList.add('shown');
   if (!from || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
   from.classList.add('leaving', ...classes);
   to.classList.add(...classes);
-  const end = () => {
+  const timer = setTimeout(() => endChange(), LONGEST_CHANGE);
+  endChange = () => {
+    clearTimeout(timer);
     from.classList.remove('leaving', ...classes);
     to.classList.remove(...classes);
   };
-  setTimeout(end, LONGEST_CHANGE);
 }

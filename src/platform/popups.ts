@@ -5,21 +5,26 @@ import { pagesBody } from './pages';
  * it out of its holder, so that it survives when the holder is drawn anew; a later one of the same id takes its place.
  */
 export function makePopup(id: string): void {
-  const elements = Array.from(document.querySelectorAll<HTMLElement>(`[id="${id}"]`));
-  const made =
-    elements.find((element) => !element.parentElement?.classList.contains('popup-layer')) ?? elements[0];
-  if (!made) return;
-  for (const element of elements) if (element !== made) element.closest('.popup-layer')?.remove();
-  if (made.parentElement?.classList.contains('popup-layer')) return;
+  const made = layerOf(id);
+  const drawn = Array.from(document.querySelectorAll<HTMLElement>(`[id="${id}"]`)).filter(
+    (element) => element.parentElement !== made,
+  );
+  // Pages that were left can hold one of that id too: theirs count only when there is no other.
+  const popup =
+    drawn.find((element) => element.closest('.page.shown')) ??
+    drawn.find((element) => !element.closest('.page')) ??
+    (made ? undefined : drawn[0]);
+  if (!popup) return;
+  made?.remove();
   const layer = document.createElement('div');
   layer.className = 'popup-layer';
   layer.hidden = true;
   layer.onclick = (event) => {
     if (event.target === layer) closePopup(id);
   };
-  made.classList.add('popup');
-  made.hidden = false;
-  layer.append(made);
+  popup.classList.add('popup');
+  popup.hidden = false;
+  layer.append(popup);
   pagesBody().append(layer);
 }
 

@@ -34,9 +34,11 @@ export async function openProtectedStores(): Promise<void> {
   try {
     key = await cipherKey();
   } catch {
-    return;
+    return console.warn('Without a cipher, protected values last only until the page is left');
   }
-  for (const { storage, values } of areas) {
+  for (const area of areas) {
+    const { storage, values } = area;
+    for (const entry of values.keys()) keep(area, entry);
     for (const name of Object.keys(storage()).filter((name) => name.startsWith(PREFIX))) {
       const text = await decipher(storage().getItem(name) ?? '').catch(() => null);
       if (text !== null && !values.has(name)) values.set(name, text);
@@ -44,19 +46,13 @@ export async function openProtectedStores(): Promise<void> {
   }
 }
 
-function protectedIn({ storage, values }: Area): Store<ProtectedKeys> {
+function protectedIn(area: Area): Store<ProtectedKeys> {
+  const { storage, values } = area;
   return {
     get: (name) => (values.get(PREFIX + name) ?? null) as never,
     set(name, value) {
-      const entry = PREFIX + name;
-      const text = String(value);
-      values.set(entry, text);
-      // Only the latest value may reach the store, whichever cipher call ends last.
-      encipher(text)
-        .then((enciphered) => {
-          if (values.get(entry) === text) storage().setItem(entry, enciphered);
-        })
-        .catch(() => console.warn('A protected value lasts only until the page is left'));
+      values.set(PREFIX + name, String(value));
+      keep(area, PREFIX + name);
     },
     remove(name) {
       values.delete(PREFIX + name);
@@ -69,8 +65,20 @@ function protectedIn({ storage, values }: Area): Store<ProtectedKeys> {
   };
 }
 
-async function encipher(text: string): Promise<string> {
-  if (!key) throw new Error('no cipher');
+/** Writes a value from memory into the store; one that is set before the store is open follows at the opening. */
+async function keep({ storage, values }: Area, entry: string): Promise<void> {
+  const text = values.get(entry);
+  if (!key || text === undefined) return;
+  try {
+    const enciphered = await encipher(text, key);
+    // Only the latest value may reach the store, whichever cipher call ends last.
+    if (values.get(entry) === text) storage().setItem(entry, enciphered);
+  } catch {
+    console.warn('A protected value lasts only until the page is left');
+  }
+}
+
+async function encipher(text: string, key: CryptoKey): Promise<string> {
   const start = crypto.getRandomValues(new Uint8Array(12));
   const data = await crypto.subtle.encrypt(
     { name: 'AES-GCM', iv: start },

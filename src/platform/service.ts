@@ -1,3 +1,4 @@
+import { elementsIn, parseXml } from './definition';
 import { escapeText } from './markup';
 import { settings } from './settings';
 import { persistent } from './stores';
@@ -61,7 +62,8 @@ function envelope({ service, method, fields, slash, namespace }: ServiceCall) {
 }
 
 function element([name, value, form]: ServiceField): string {
-  const text = String(value);
+  // A pasted text can hold control signs; no XML can, and the service would refuse the whole call.
+  const text = String(value).replace(/[^\P{Cc}\t\n\r]/gu, '');
   if (form !== 'cdata')
     return `<${name}>${text.replace(/[&<>]/g, (sign) => SIGNS[sign] as string)}</${name}>`;
   return `<${name}><![CDATA[${text.replaceAll(']]>', ']]]]><![CDATA[>')}]]></${name}>`;
@@ -71,10 +73,8 @@ const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' }
 
 /** Null when the reply is no XML document. */
 function answerIn(reply: string): string | null {
-  const document = new DOMParser().parseFromString(reply, 'text/xml');
-  if (document.getElementsByTagName('parsererror').length > 0) return null;
-  const answer = Array.from(document.getElementsByTagName('*')).find(
-    (element) => element.localName === 'return',
-  );
+  const document = parseXml(reply);
+  if (!document) return null;
+  const answer = elementsIn(document, '*').find((element) => element.localName === 'return');
   return answer?.textContent ?? '';
 }

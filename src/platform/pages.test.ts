@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { startPhone } from '../../test/phone';
+import { byId } from './elements';
+import { html } from './markup';
+import {
+  activePage,
+  addFooterBar,
+  addHeaderBar,
+  removeHeaderBars,
+  showPage,
+  showPreviousPage,
+} from './pages';
+import { closePopup, isPopupOpen, makePopup, openPopup } from './popups';
+
+const holder = (id: string) => document.getElementById(id) as HTMLElement;
+
+test('One page is shown at a time, and the way back follows the order of showing', () => {
+  startPhone();
+  for (const page of ['page1', 'page3', 'page3', 'page4', 'nowhere']) showPage(page, 'slide');
+  expect(activePage()?.id).toBe('page4');
+  expect(document.querySelectorAll('.page.shown')).toHaveLength(1);
+  showPreviousPage();
+  expect(activePage()?.id).toBe('page3');
+  showPreviousPage();
+  expect(activePage()?.id).toBe('page1');
+});
+
+test('A page change that follows at once ends the one before it', async () => {
+  startPhone();
+  showPage('page1');
+  showPage('page3', 'slide');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  showPage('page1', 'slide', true);
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(holder('page1').className).toBe('page shown changing slide reverse');
+  expect(holder('page3').className).toBe('page leaving changing slide reverse');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect([holder('page1').className, holder('page3').className]).toEqual(['page shown', 'page']);
+});
+
+test('The pages lie between the bars; all header bars go at once', () => {
+  startPhone();
+  const room = () => ['--header', '--footer'].map((name) => document.body.style.getPropertyValue(name));
+  addHeaderBar(html`<header class="bar" style="height: 50px"></header>`);
+  addHeaderBar(html`<header class="bar" style="height: 40px" id="foodHeader"></header>`);
+  addFooterBar(html`<footer class="bar" style="height: 60px"></footer>`);
+  expect(room()).toEqual(['50px', '60px']);
+  removeHeaderBars();
+  expect(document.querySelector('header')).toBeNull();
+  expect(room()).toEqual(['0px', '60px']);
+});
+
+test('An id that stands in several holders means the one on the shown page', () => {
+  startPhone();
+  for (const id of ['contentHolder2', 'contentHolder3'])
+    holder(id).innerHTML = `<input id="txtDate" value="${id}">`;
+  showPage('page4');
+  expect(byId<HTMLInputElement>('txtDate')?.value).toBe('contentHolder3');
+  showPage('page3');
+  expect(byId<HTMLInputElement>('txtDate')?.value).toBe('contentHolder2');
+  expect(byId('quorvel')).toBeNull();
+});
+
+test('A pop-up outlives its holder until another of its id is made', () => {
+  startPhone();
+  showPage('page3');
+  holder('contentHolder2').innerHTML = '<div id="popup-outside-page"><b id="message">First</b></div>';
+  makePopup('popup-outside-page');
+  openPopup('popup-outside-page');
+  holder('contentHolder2').innerHTML = '';
+  expect(isPopupOpen('popup-outside-page')).toBe(true);
+  expect(byId('message')?.offsetParent).not.toBeNull();
+
+  // A page that was left holds one of that id too: the shown page's counts.
+  holder('contentHolder1').innerHTML = '<div id="popup-outside-page">Left</div>';
+  holder('contentHolder2').innerHTML = '<div id="popup-outside-page">Second</div>';
+  makePopup('popup-outside-page');
+  expect(isPopupOpen('popup-outside-page')).toBe(false);
+  openPopup('popup-outside-page');
+  makePopup('popup-outside-page');
+  expect(document.querySelector('.popup-layer:not([hidden])')?.textContent).toBe('Second');
+  closePopup('popup-outside-page');
+  closePopup('nowhere');
+  expect(isPopupOpen('popup-outside-page')).toBe(false);
+});

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { startPhone } from '../../test/phone';
+import { parseXml, textIn } from './definition';
+import { askService, askServiceNow, type ServiceCall } from './service';
+import { persistent } from './stores';
+
+const call: ServiceCall = { service: 'shop-soap', method: 'getPrice', fields: [['appId', '7']] };
+
+test('A call is one text in the order of its fields, and its answer is the text of "return"', async () => {
+  const phone = startPhone();
+  phone.plan({ method: 'getPrice', answer: '<price a="1">5 & more</price>' });
+  const answer = await askService({
+    ...call,
+    fields: [
+      ['b', 'Fish & <Chips>'],
+      ['a', null],
+      ['note', '<p>"5" ]]> 4</p>', 'cdata'],
+    ],
+  });
+  expect(answer).toBe('<price a="1">5 & more</price>');
+  expect(phone.received()[0]?.body).toBe(
+    '<?xml version="1.0" encoding="utf-8"?> <soap:Envelope xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance"  ' +
+      'xmlns:xsd="http://www.w3.org/2001/XMLSchema" xmlns:soap="http://schemas.xmlsoap.org/soap/envelope/"> ' +
+      `<soap:Body><getPrice xmlns="http://${persistent.get('reseller')}/services/shop-soap#getPrice">` +
+      '<b>Fish &amp; &lt;Chips&gt;</b><a>null</a>' +
+      '<note><![CDATA[<p>"5" ]]]]><![CDATA[> 4</p>]]></note></getPrice></soap:Body></soap:Envelope>',
+  );
+});
+
+test.each<[Partial<ServiceCall>, string]>([
+  [{ slash: 'namespace' }, 'http://HOST/services/shop-soap#getPrice/'],
+  [{ namespace: 'HOST/services/other-soap#getPrice' }, 'HOST/services/other-soap#getPrice'],
+])('Some methods have another namespace (%o)', async (form, namespace) => {
+  const phone = startPhone();
+  phone.plan({ method: 'getPrice', answer: '' });
+  await askService({ ...call, ...form });
+  const host = persistent.get('reseller') as string;
+  expect(phone.received()[0]?.body.replaceAll(host, 'HOST')).toContain(`<getPrice xmlns="${namespace}">`);
+});
+
+test('Whatever a user types arrives as it is, but for signs that no XML can hold', async () => {
+  const phone = startPhone();
+  phone.plan({ method: 'getPrice', answer: '' });
+  const typed = `a\nb\t"'&amp;<!-- ]]> 🍕 سلام`;
+  await askService({
+    ...call,
+    fields: [
+      ['plain', `${typed}\u000b\u0000`],
+      ['free', `${typed}\u000b`, 'cdata'],
+    ],
+  });
+  const body = parseXml(phone.received()[0]?.body ?? '');
+  expect(textIn(body, 'plain')).toBe(typed);
+  expect(textIn(body, 'free')).toBe(typed);
+});
+
+test.each([
+  ['no "return"', { body: '<reply/>' }, ''],
+  ['blank lines first', { body: '\n\n<?xml version="1.0"?><reply><return>5</return></reply>' }, '5'],
+  ['no XML', { body: '<b>Fatal error' }, null],
+  ['an HTTP error', { status: 500 }, null],
+])('A reply with %s', async (_, planned, answer) => {
+  const phone = startPhone();
+  phone.plan({ method: 'getPrice', keep: true, ...planned });
+  expect(await askService(call).catch(() => null)).toBe(answer);
+  expect(askServiceNow(call)).toBe(answer);
+});
+
+test('A service that stays silent for too long is a failure', async () => {
+  const phone = startPhone();
+  phone.plan({ method: 'getPrice', answer: '5', delay: 500 });
+  await expect(askService({ ...call, within: 50 })).rejects.toThrow('No reply');
+});
