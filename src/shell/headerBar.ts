@@ -1,37 +1,56 @@
+import { givenIn } from '../platform/definition';
 import { show } from '../platform/elements';
-import { html, type Markup, tap } from '../platform/markup';
+import { html, type Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { persistent } from '../platform/stores';
+import { headerMarkup } from './headerMarkup';
+import { returnIconImageHtmlforslid } from './iconMarkup';
+import { state } from './state';
 
 declare module '../platform/operations' {
   interface Operations {
     Showhideupdatebutton: typeof Showhideupdatebutton;
-    setHeaderImage: typeof setHeaderImage;
-    showEcomMenu: () => void;
   }
 }
 
-/** What differs between the app's header bar and those of inner pages. */
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The icon of the update button. */
+    appUpdateIcon: string;
+  }
+}
+
 export interface HeaderOptions {
-  /** Ends the ids of the bar's elements: empty for the app's own bar, a container number for an inner page's. */
+  /** Ends the ids of the bar's buttons: empty for the app's own bar, a container number for an inner page's. */
   suffix: string;
   title: string;
 }
 
-/** The markup of a header bar with all its buttons; `headerButtons` shows those that a level needs. */
-export const headerBar = ({
-  suffix,
-  title,
-}: HeaderOptions): Markup => html`<header class="bar" id="quorHeader${suffix}">
-<a id="mainback${suffix}" class="ui-btn-left main-quorvel-back" href="#" hidden ${tap('onBackKeyDown')}><img src="images/backbutton.png" alt="Back"></a>
-<h1 id="pageTitle">${title}</h1>
-<a id="reload${suffix}" class="quorvel-reload" href="#" ${tap('chkupd')}></a></header>`;
+/**
+ * The header bar of the app or of an inner page, with all its buttons; the page levels show and hide them.
+ * `setHeaderImage` gives it the look of the theme.
+ */
+export const headerBar = ({ suffix, title }: HeaderOptions): Markup =>
+  headerMarkup({ suffix, title, updateIcon: updateIcon('inherit') });
 
-/** Gives every header bar on screen the colours or the image of the theme. */
-export function setHeaderImage(): void {}
+/** Puts the update icon into the slide menu's header bar, whose markup can't know it. */
+export function fillSlideMenuUpdateIcon(): void {
+  const place = document.getElementById('slideheaderIcon');
+  const colour = givenIn(state.masterData, 'navIconColor');
+  if (place) place.outerHTML = updateIcon(colour, 'slideheaderIcon').toString();
+}
 
-/** Shows the update button of the header bar. */
+/** The icon that the app owner chose for the update button, else turning arrows. */
+function updateIcon(colour: string | null, id = ''): Markup {
+  const icon = persistent.get('appUpdateIcon')?.trim();
+  return icon
+    ? html`<span ${id && html`id="${id}"`} class="headerIcon">${returnIconImageHtmlforslid(icon, colour)}</span>`
+    : html`<span ${id && html`id="${id}"`} class="defulatReload"><i class="icon-arrows-cw"></i></span>`;
+}
+
+/** Shows the update button of the app's header bar. */
 export function Showhideupdatebutton(): void {
   show('reload');
 }
 
-expose({ Showhideupdatebutton, setHeaderImage });
+expose({ Showhideupdatebutton });

@@ -96,6 +96,6 @@ const drawerBody = (name: StartPage): Markup => html`<body>
 </div>
 ${name === 'index4' && html`<div id="contentMe" class="snap-content" hidden></div>`}
 <div id="content" class="snap-content"><div id="animatedBg"><div id="pgbody">
-${slideMenuHeader(name === 'index2')}${pages()}${fixedHolders}
+${slideMenuHeader()}${pages()}${fixedHolders}
 </div></div></div>
 </body>`;
