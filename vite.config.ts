@@ -1,10 +1,10 @@
 import { defineConfig } from 'vite';
-import { standIns } from './preview/plugin';
+import { previewPage, standIns } from './preview/plugin';
 import { appPackage } from './tools/package';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), standIns()],
+  plugins: [appPackage(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
     target: 'chrome87',

@@ -1,7 +1,14 @@
 /** Makes a browser window a phone: the stand-in host, and the ready event once the runtime has loaded. */
 import { installHost } from './host';
 
+const KEPT = 'phone:kept';
 const [, id] = location.pathname.split('/').slice(1);
 window.quorvelSettings = { developmentServiceHost: `${location.host}/phone/${id}` };
-installHost();
+
+// The host keeps its values when another start page is loaded.
+const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
+host.onCall = (call) => {
+  if (parent !== window) parent.hostAsked?.(call);
+  setTimeout(() => localStorage.setItem(KEPT, JSON.stringify(host.kept)));
+};
 addEventListener('load', () => document.dispatchEvent(new Event('deviceready')));

@@ -1,4 +1,5 @@
 /** Serves the stand-in phones to the preview and to the tests: the package's files, and the service behind them. */
+import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Plugin, ViteDevServer } from 'vite';
 import { raw } from '../src/platform/markup';
@@ -15,6 +16,20 @@ export function standIns(): Plugin {
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         answer(server, request, response).then((done) => done || next(), next);
+      });
+    },
+  };
+}
+
+/** The preview's own page, at the root of the server. */
+export function previewPage(): Plugin {
+  return {
+    name: 'quorvel-preview',
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        if (request.url !== '/') return next();
+        response.setHeader('Content-Type', 'text/html; charset=utf-8');
+        response.end(await server.transformIndexHtml('/', readFileSync('preview/index.html', 'utf8')));
       });
     },
   };

@@ -2,6 +2,7 @@ import { onTestFinished } from 'vitest';
 import { installHost, type StandInHost } from '../preview/host';
 import type { Planned, Received } from '../preview/world';
 import { parseXml } from '../src/platform/definition';
+import { secrets, sessionSecrets } from '../src/platform/protectedStore';
 import { settings } from '../src/platform/settings';
 import type { StartPage } from '../src/platform/startPages';
 import { persistent, session } from '../src/platform/stores';
@@ -43,6 +44,9 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
     control({ forget: true });
   });
 
+  // They also live in memory, where an emptied store leaves them.
+  secrets.clear();
+  sessionSecrets.clear();
   settings.developmentServiceHost = root;
   persistent.set('reseller', root);
   const parsed = new DOMParser().parseFromString(startPage(options.page ?? 'index', []), 'text/html');

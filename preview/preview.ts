@@ -1,0 +1,75 @@
+/** The preview's page: the phone in the middle, what can be chosen beside it, and what the app asked the host. */
+import { startPageFor } from '../src/platform/startPages';
+import type { HostCall } from './host';
+
+/** The home layouts, by the settings of the app definition that choose them. */
+const layouts: Record<string, Record<string, string>> = {
+  'Tab bar': { layout: 'bottom' },
+  'Scrolling tab bar': { layout: 'bottom', moreBottomScroll: 'YES' },
+  'Slide-out menu': { layout: 'slidemenu' },
+  'Paged grid': { layout: 'matrix' },
+  'Grid with banner': { layout: 'matrix', layoutHeader: 'YES' },
+  List: { layout: 'list' },
+  'List with banner': { layout: 'list', layoutHeader: 'YES' },
+  'Image list': { layout: 'imglist' },
+  'Image grid': { layout: 'imgmatrix' },
+};
+
+declare global {
+  interface Window {
+    /** The phone's window reports here. */
+    hostAsked?: (call: HostCall) => void;
+  }
+}
+
+const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+const frame = element<HTMLIFrameElement>('phone');
+const [layout, language] = [element<HTMLSelectElement>('layout'), element<HTMLSelectElement>('language')];
+const calls = element('calls');
+
+for (const name of Object.keys(layouts)) layout.add(new Option(name));
+layout.value = sessionStorage.getItem('preview:layout') ?? 'Tab bar';
+language.value = sessionStorage.getItem('preview:language') ?? 'en';
+layout.onchange = language.onchange = install;
+
+element('back').onclick = () => tell(frame.contentDocument, 'backbutton');
+element('restart').onclick = start;
+element('fresh').onclick = install;
+element('turn').onclick = () => {
+  frame.parentElement?.classList.toggle('turned');
+  setTimeout(() => tell(frame.contentWindow, 'orientationchange'));
+};
+window.hostAsked = report;
+install();
+
+/** Installs the app anew, with the chosen layout and language. */
+async function install(): Promise<void> {
+  const changes = { ...layouts[layout.value], lang: language.value };
+  await fetch('/phone/preview/control', { method: 'POST', body: JSON.stringify({ forget: true }) });
+  await fetch('/phone/preview/control', { method: 'POST', body: JSON.stringify({ changes }) });
+  localStorage.clear();
+  sessionStorage.clear();
+  sessionStorage.setItem('preview:layout', layout.value);
+  sessionStorage.setItem('preview:language', language.value);
+  start();
+}
+
+function start(): void {
+  calls.replaceChildren();
+  frame.src = `/phone/preview/${startPageFor(layouts[layout.value]?.layout ?? '', language.value)}.html`;
+}
+
+function report({ kind, name, args }: HostCall): void {
+  const line = document.createElement('li');
+  const time = document.createElement('time');
+  time.textContent = `${new Date().toLocaleTimeString('en-GB')} `;
+  line.append(
+    time,
+    kind === 'request' ? name : `${name}(${args.map((value) => JSON.stringify(value)).join(', ')})`,
+  );
+  calls.prepend(line);
+}
+
+function tell(target: EventTarget | null, event: string): void {
+  target?.dispatchEvent(new Event(event));
+}

@@ -1,0 +1,42 @@
+import { existsSync } from 'node:fs';
+import { pathToFileURL } from 'node:url';
+import { type Browser, chromium } from 'playwright';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+/** The built package, loaded from its files as a phone loads it. */
+let browser: Browser;
+
+beforeAll(async () => {
+  if (!existsSync('dist/www/index.html')) throw new Error('Build the package first: npm run build');
+  browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM as string,
+    // A phone's web view may read the files of the package.
+    args: ['--allow-file-access-from-files'],
+  });
+});
+afterAll(() => browser.close());
+
+test.each([
+  ['index', 'ltr'],
+  ['index3', 'rtl'],
+])('%s starts from a file and opens the first page', async (name, direction) => {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  await page.route('http://**', (route) => route.abort());
+  await page.addInitScript(() => {
+    const asked: string[] = [];
+    Object.assign(window, {
+      asked,
+      toaster: { SinglePageCheck: () => true, getLoginStatus: () => '' },
+      hostReceiver: { request: (text: string) => asked.push(text), plugin() {} },
+    });
+  });
+  await page.goto(`${pathToFileURL('dist/www').href}/${name}.html`);
+  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
+  await page.getByText('Menu', { exact: true }).filter({ visible: true }).first().waitFor();
+  await page.locator('#page2.shown').waitFor();
+  expect(await page.evaluate(() => Reflect.get(window, 'asked'))).toContain('removeWebSite:');
+  expect(await page.evaluate(() => getComputedStyle(document.body).direction)).toBe(direction);
+  expect(errors).toEqual([]);
+});
