@@ -67,7 +67,6 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
     plan: (planned: Planned) => void control({ plan: planned }),
     received: () => control({}).received,
     requests: () => host.calls.filter((call) => call.kind === 'request').map((call) => call.name),
-    // biome-ignore lint/performance/useDomNodeTextContent: the line breaks between title, text and buttons count
     dialogs: () => openDialogs().map((dialog) => dialog.innerText),
     press(label: string) {
       const buttons = Array.from(openDialogs().at(-1)?.querySelectorAll('button') ?? []);

@@ -42,8 +42,10 @@ export class StandInFiles {
     },
     write: (name: string, data: string, from: number) => {
       const piece = Uint8Array.from(atob(data), (sign) => sign.charCodeAt(0));
-      const earlier = from > 0 ? (this.#files.get(ROOT + name) ?? []) : [];
-      this.write(ROOT + name, Uint8Array.from([...earlier.slice(0, from), ...piece]));
+      const whole = new Uint8Array(from + piece.length);
+      if (from > 0) whole.set(this.#files.get(ROOT + name)?.subarray(0, from) ?? []);
+      whole.set(piece, from);
+      this.write(ROOT + name, whole);
       return `file://${ROOT}${name}`;
     },
     makeDirectory: (name: string) => {
