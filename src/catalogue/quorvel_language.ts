@@ -1,13 +1,19 @@
+import { foodTexts } from './texts/food';
 import { formAndToolTexts } from './texts/formsAndTools';
+import { newsAndDirectoryTexts } from './texts/newsAndDirectory';
 import { pageTexts } from './texts/pages';
 import { shellAndAccountTexts } from './texts/shellAndAccounts';
 import { shopTexts } from './texts/shop';
+import { socialTexts } from './texts/social';
 import { wallAndChatTexts } from './texts/wallAndChat';
 
 const catalogue = {
   ...shopTexts,
   ...wallAndChatTexts,
   ...pageTexts,
+  ...socialTexts,
+  ...foodTexts,
+  ...newsAndDirectoryTexts,
   ...formAndToolTexts,
   ...shellAndAccountTexts,
 };
