@@ -22,6 +22,12 @@ export function loadStartPage(page: StartPage): void {
   location.assign(packaged ? `${PACKAGE}${page}.html` : new URL(`${page}.html`, location.href).href);
 }
 
+/** A parameter of the start address, as it stands there; it ends at a further "=". */
+export function querySt(name: string): string | undefined {
+  const pairs = location.search.slice(1).split('&');
+  return pairs.map((pair) => pair.split('=')).find(([key]) => key === name)?.[1];
+}
+
 /** The layout and the language choose the start page. */
 export const startPageFor = (layout: string | null, language: string | null): StartPage =>
   layout === 'slidemenu' ? (language === 'sa' ? 'index4' : 'index2') : language === 'sa' ? 'index3' : 'index';

@@ -11,8 +11,6 @@ declare module '../platform/operations' {
   interface Operations extends EntryFunctions {
     // Home screen
     getIndexData: () => void;
-    /** Shows that no app definition can be read. */
-    launchFailed: () => void;
     openIndexPage: () => void;
     createHomeHeader: () => void;
     handleOrientationForViews: () => void;

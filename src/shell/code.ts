@@ -1,13 +1,22 @@
-import { arabic } from '../catalogue/quorvel_language';
-import { parseXml, valueIn } from '../platform/definition';
+import { arabic, text } from '../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../platform/busy';
+import { givenIn, valueIn } from '../platform/definition';
+import { openFileSystem } from '../platform/files';
 import { toaster } from '../platform/host';
+import { html } from '../platform/markup';
 import { call, expose } from '../platform/operations';
-import { readFile } from '../platform/startPages';
+import { showPage } from '../platform/pages';
+import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
+import { checkNetworkConnection } from './alerts';
+import { newCheckServerUpdate } from './definitionUpdates';
 import { getStarted } from './getStarted';
+import { onDeviceReady_Icon } from './iconDownload';
 import { copySettings } from './settingsTable';
 import { state } from './state';
+import { type Definition, definitionIn, storedDefinition } from './storedDefinition';
+import { checkUserLoginStatus, hasUser } from './userCheck';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -22,40 +31,119 @@ declare module '../platform/host' {
   }
 }
 
-/** Starts the runtime: reads the app definition, copies its settings and builds the home screen. */
-export function loadData(): void {
-  if (persistent.get('applicationID')) setTimeout(readXMLFromLocalSDCard, 100);
-  else readLocalXmlFile();
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** "1" when the secure rules of sign-in apply. */
+    isSecureAuthenticationActive: string;
+    userRegistrationStatus: string;
+    authorizedEmail: string;
+  }
+  interface SessionKeys {
+    /** "true" soon after every start. */
+    applicationUpdated: string;
+  }
 }
 
-/** Reads the definition that the host keeps after an update. */
+/** Starts the runtime, also after a sign-in and a sign-out: reads the app definition and builds the home screen. */
+export function loadData(): void {
+  if (persistent.get('IconDownload') !== 'true') setTimeout(onDeviceReady_Icon, 4000);
+  setTimeout(() => {
+    toaster.startGCM();
+    newCheckServerUpdate();
+    session.set('applicationUpdated', 'true');
+  }, 10);
+  setTimeout(loadChatClient, 50);
+  if (persistent.get('applicationID')) readXMLFromLocalSDCard();
+  else readLocalXmlFile();
+  setDeviceFileSystemAndroid();
+}
+
+/** Reads the definition that an update left. */
 async function readXMLFromLocalSDCard(): Promise<void> {
-  try {
-    const text = await readFile(`file://${toaster.getInternalStorageFileDir()}`);
-    const definition = parseXml(text);
-    if (!definition) throw new Error('The stored app definition is damaged');
-    use(text, definition);
-    getStarted();
-  } catch {
-    await readLocalXmlFile();
-  }
+  const stored = await storedDefinition();
+  if (!stored) return readLocalXmlFile();
+  use(stored);
+  start();
 }
 
 /** Reads the definition that ships with the app. */
 async function readLocalXmlFile(): Promise<void> {
-  const text = await fetchText('quorvel.xml').catch(() => '');
-  const definition = parseXml(text);
-  if (!definition) return call('launchFailed');
-  use(text, definition);
-  copySettings(definition, 'firstLaunch');
+  if (!persistent.get('applicationID')) persistent.set('fromfacebookloginstatus', 'false');
+  const shipped = definitionIn(await fetchText('quorvel.xml').catch(() => null));
+  if (!shipped) return launchFailed();
+  use(shipped);
+  copySettings(shipped.document, 'firstLaunch');
+  start();
+}
+
+/** Makes a definition the running one. */
+function use({ text, document }: Definition): void {
+  session.set('xml', text);
+  state.masterData = document;
+  copySettings(document, 'launch');
+  copyAccountSettings(document);
+  if (showsAds(document)) state.mobileADS = true;
+  if (valueIn(document, 'lang') === 'sa') arabic();
+}
+
+/** A user whom the host still holds is confirmed before the home screen is built. */
+async function start(): Promise<void> {
+  if (hasUser()) {
+    showBusy();
+    await checkUserLoginStatus();
+  }
   getStarted();
 }
 
-function use(text: string, definition: Document): void {
-  session.set('xml', text);
-  state.masterData = definition;
-  persistent.set('appLanguageCheck', valueIn(definition, 'lang'));
-  if (valueIn(definition, 'lang') === 'sa') arabic();
+/** The first setting that is missing ends the copy. */
+function copyAccountSettings(definition: Document): void {
+  for (const [from, name] of [
+    ['addvanceLogin', 'isSecureAuthenticationActive'],
+    ['userRegistrationStatus', 'userRegistrationStatus'],
+    ['authorizedEmail', 'authorizedEmail'],
+  ] as const) {
+    const value = valueIn(definition, from);
+    if (value === null) return;
+    state[name] = value;
+    persistent.set(name, value);
+  }
+}
+
+function showsAds(definition: Document): boolean {
+  const banner = givenIn(definition, 'appMobIdBanner') ?? 'NULL';
+  const wanted = banner !== 'NULL' || valueIn(definition, 'plan') === 'Free';
+  return wanted && checkNetworkConnection('false') === 1;
+}
+
+/** Without any definition there is nothing to show but this. */
+function launchFailed(): void {
+  const holder = document.getElementById('contentHolder1') as HTMLElement;
+  holder.innerHTML = html`<p class="card launch-failed">${text.applicationaunchfailed_code}</p>`.toString();
+  call('backgroundCalling');
+  showPage('page1');
+  hideBusy();
+}
+
+/** The client of the chat rooms' database, once for each page. */
+function loadChatClient(): void {
+  const address = settings.chatClientScript;
+  if (!address || document.getElementById('chatClient')) return;
+  const script = document.createElement('script');
+  script.id = 'chatClient';
+  script.src = address;
+  script.async = false;
+  document.head.append(script);
+}
+
+async function setDeviceFileSystemAndroid(): Promise<void> {
+  const root = await openFileSystem().catch(() => null);
+  if (root) SetFileSystem(root);
+}
+
+/** From here on other modules keep their files below this address. */
+function SetFileSystem(root: string): void {
+  state.requestedFileSystem = root;
+  session.set('xmlPath', root);
 }
 
 expose({ loadData });

@@ -43,9 +43,8 @@ const initial = {
   /** The device's folder of the home icons. */
   documentPath: '',
   iconPath: '',
-  fileImages: [] as string[],
-  fileCount: 0,
-  requestedFileSystem: undefined as unknown,
+  /** The address of the phone's file system, once it is open. */
+  requestedFileSystem: undefined as string | undefined,
 
   /** Becomes 1 when the slide menu's first, automatic page is passed over. */
   loadPageFlag: 0,

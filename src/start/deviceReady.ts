@@ -1,13 +1,62 @@
-import { onBackKey, onDevice } from '../platform/hostEvents';
+import { showBusy } from '../platform/busy';
+import { deviceId } from '../platform/deviceId';
+import { all } from '../platform/elements';
+import { toaster } from '../platform/host';
+import { onBackKey, onDevice, onTurn } from '../platform/hostEvents';
+import { call, expose } from '../platform/operations';
+import { querySt } from '../platform/startPages';
+import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/backKey';
+import { hideBadge } from '../shell/badge';
 import { loadData } from '../shell/code';
+import { fillSlideMenuUpdateIcon } from '../shell/headerBar';
 
-/** Starts the runtime once the host is ready. */
-onDevice(() => {
-  onBackKey(backDeviceManage);
-  loadData();
-});
-
-function backDeviceManage(): void {
-  onBackKeyDown();
+declare module '../platform/operations' {
+  interface Operations {
+    onDeviceReady: typeof onDeviceReady;
+    refreshApp: typeof refreshApp;
+    closeApp: typeof closeApp;
+  }
 }
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The beacon whose notification opened the app, or the text "null". */
+    fromNotification: string;
+  }
+}
+
+/** Starts the runtime once the host is ready. It can run again: the e-book library starts the app afresh by it. */
+function onDeviceReady(): void {
+  const isSlideMenu = document.getElementById('mainmenu') !== null;
+  const layOut = isSlideMenu ? layOutSlideMenu : layOutPages;
+  setTimeout(layOut, isSlideMenu ? 50 : 40);
+  onTurn(layOut);
+  onBackKey(backDeviceManage);
+  hideBadge();
+  if (isSlideMenu) {
+    fillSlideMenuUpdateIcon();
+    for (const content of all('.snap-content')) content.classList.add('portrait-content');
+    showBusy();
+  }
+  persistent.set('deviceUUID', deviceId());
+  persistent.set('fromNotification', querySt('appid') || null);
+  loadData();
+}
+
+const layOutPages = (): void => call('handleOrientationForViews');
+const layOutSlideMenu = (): void => call('handleOrientation');
+const backDeviceManage = (): void => onBackKeyDown();
+
+/** The host asks for a look at updates and notifications. */
+function refreshApp(): void {
+  call('chkupd');
+}
+
+/** The host asks the app to end. */
+function closeApp(): void {
+  toaster.exitApp();
+}
+
+expose({ onDeviceReady, refreshApp, closeApp });
+onDevice(onDeviceReady);
