@@ -29,7 +29,7 @@ export interface StandInHost {
 }
 
 /** The app definition that the host keeps. */
-const DEFINITION = '/data/data/com.apps.quorvel/files/quorvel.xml';
+const DEFINITION = '/data/data/com.apps.quorvel/quorvel.xml';
 
 export function installHost(kept: Partial<StandInHost['kept']> = {}): StandInHost {
   const files = new StandInFiles();

@@ -1,7 +1,7 @@
 import type { HostReceiver } from '../../src/platform/host';
 
 /** Where the stand-in phone keeps the app's files. */
-const ROOT = '/data/data/com.apps.quorvel/files/';
+const ROOT = '/data/data/com.apps.quorvel/';
 
 /** The phone's files in memory, behind the plugin service `Files` (HOST.md). */
 export class StandInFiles {

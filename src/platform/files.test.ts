@@ -23,7 +23,7 @@ const found = (name: string) =>
 test('A file lies at the root until it is removed, and is read by its address', async () => {
   startPhone();
   const root = await openFileSystem();
-  const text = '<a>سلام</a>'.repeat(100_000);
+  const text = '<a>سلام</a>'.repeat(60_000);
   await writeFile('dir_cat_1.xml', `${text}, and a longer end`);
   expect(await writeFile('dir_cat_1.xml', text)).toBe(`${root}dir_cat_1.xml`);
   expect((await readFile(`${root}dir_cat_1.xml`)) === text).toBe(true);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { type HostRequests, hostPlugin, hostRequest, toaster } from './host';
 import { onDevice } from './hostEvents';
@@ -57,4 +57,22 @@ test('What waits for the device runs once it is ready, and at once afterwards', 
   await ready;
   onDevice(() => order.push('late'));
   expect(order).toEqual(['waiting', 'early', 'late']);
+});
+
+test('A database that stays silent does not keep the app from starting', async () => {
+  const { onDevice }: typeof import('./hostEvents') = await import(
+    /* @vite-ignore */ './hostEvents.ts?silent' as string
+  );
+  vi.spyOn(indexedDB, 'open').mockReturnValue({} as IDBOpenDBRequest);
+  vi.useFakeTimers();
+  try {
+    const started = vi.fn();
+    onDevice(started);
+    document.dispatchEvent(new Event('deviceready'));
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(started).toHaveBeenCalledOnce();
+  } finally {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  }
 });
