@@ -1,0 +1,42 @@
+import { hideBusy, showBusy } from '../platform/busy';
+import { listOf, valueIn } from '../platform/definition';
+import { expose } from '../platform/operations';
+import { invisibleIdentifiers, openInvisiblePage } from './invisiblePages';
+import { askSignIn, isAppLocked } from './loginGate';
+import { openPage } from './openPage';
+import { state } from './state';
+
+declare module '../platform/operations' {
+  interface Operations {
+    openpagefromnotification: typeof openpagefromnotification;
+  }
+}
+
+/** The host calls it with the page identifier of a tapped push notification. Only the first one of a run opens a page. */
+export function openpagefromnotification(identifier: string): void {
+  if (state.indexCount !== 0) return;
+  state.indexCount = 1;
+  showBusy();
+  setTimeout(() => find(identifier), state.masterData ? 10 : 5000);
+}
+
+function find(identifier: string): void {
+  const invisible = identifier.includes('invisible');
+  const name = identifier.replace('invisible_', '');
+  const names = invisible ? invisibleIdentifiers() : listOf(valueIn(state.masterData, 'pageIdentifierBecon'));
+  const position = names.indexOf(name);
+  if (position < 0) return hideBusy();
+  // The home screen is built meanwhile, and its first page opens.
+  setTimeout(() => {
+    hideBusy();
+    setTimeout(() => open(position, invisible ? name : undefined), 1000);
+  }, 2500);
+}
+
+function open(position: number, invisible: string | undefined): void {
+  if (isAppLocked()) askSignIn(invisible ?? String(position));
+  else if (invisible === undefined) openPage(position);
+  else openInvisiblePage(position);
+}
+
+expose({ openpagefromnotification });
