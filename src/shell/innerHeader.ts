@@ -45,7 +45,6 @@ function needsBar(level: number, pageName: string | undefined): boolean {
 const LONGEST_NAME = 25;
 
 /** The app's name as narrow headings show it. */
-export /** The app's name as header bars show it. */
 export function shortName(): string {
   const name = persistent.get('AppName') ?? '';
   return name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
