@@ -30,7 +30,7 @@ const sizes: readonly (readonly [from: number, size: string])[] = [
 export function set_headerbackground_image(width: number): string {
   const definition = state.masterData;
   const portrait = givenIn(definition, 'nav_header_image_name') ?? '';
-  const size = sizes.filter(([from]) => from <= width).at(-1)?.[1];
+  const size = sizes.filter(([from]) => from <= width).pop()?.[1];
   if (!size) return portrait;
   const sized = givenIn(elementsIn(definition, 'customHeaderImage')[0], size);
   return screenValue(sized, portrait, givenIn(definition, 'nav_header_ipad_image_name') ?? '');
