@@ -12,6 +12,7 @@ import '../shell/pushLaunch';
 import '../shell/plugins';
 import '../shell/refreshAndPush';
 import '../home/getIndexData';
+import '../home/orientation';
 import '../pages/textpage';
 import './deviceReady';
 import './tracker';
