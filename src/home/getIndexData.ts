@@ -1,21 +1,112 @@
-import { html, tap } from '../platform/markup';
-import { expose } from '../platform/operations';
-import { showPage } from '../platform/pages';
+import { arabic, text } from '../catalogue/quorvel_language';
+import { listOf, valueIn } from '../platform/definition';
+import { drawer } from '../platform/drawer';
+import { hide } from '../platform/elements';
+import { call, expose } from '../platform/operations';
+import { activePage, refreshPageHeight, removeFooterBars, showPage } from '../platform/pages';
+import { persistent, session } from '../platform/stores';
+import { alertPopUp } from '../shell/alerts';
+import { beconNotification } from '../shell/beacons';
+import { openFirstPage } from '../shell/firstPage';
+import { gFontsLoad } from '../shell/fonts';
+import { Showhideupdatebutton } from '../shell/headerBar';
+import { headerButtons } from '../shell/headerButtons';
+import { iconFolder } from '../shell/iconDownload';
+import { isIconGrid } from '../shell/layoutContainers';
+import { isAppLocked } from '../shell/loginGate';
 import { state } from '../shell/state';
 import { setHeaderBarColorOrImage } from './appHeader';
 import { setAppBackgroundColorOrImage } from './backgrounds';
+import { registerBeacons } from './beaconList';
+import { drawTabBar } from './bottomBar';
+import { showChatButton } from './chatButton';
+import { drawEntrySection } from './homeEntries';
+import { drawGrid } from './iconGrid';
+import { showSignInScreen } from './signInScreen';
+import { drawSlideMenu, nameSlideMenu } from './slideMenu';
+import { copyNavigationTheme, copyPageTheme } from './theme';
 
-/** Builds the home screen. */
+declare module '../platform/stores' {
+  interface SessionKeys {
+    /** "true" when the directory has just returned to the home screen. */
+    backfromMenu: string;
+    /** "true" in an app of one page that opens by itself. */
+    singlePageId: string;
+  }
+}
+
+/** Builds the home screen, or the sign-in screen of an app that is for its users only. */
 export function getIndexData(): void {
+  if (!activePage()) showPage('page1');
+  followLanguage();
+  persistent.set('appUpdateIcon', setting('appUpdateIcon') ?? '');
+  state.appbeaconidentifierarray = listOf(setting('pageIdentifierBecon'));
+  if (persistent.get('layout') === 'slidemenu') nameSlideMenu();
+  if (!session.get('backfromMenu')) call('getLocalCords');
+  showChatButton();
+  registerBeacons();
+  headerButtons({ logo: true, mainback: false, bookmark: false });
+  Showhideupdatebutton();
+  if (isAppLocked()) showSignInScreen();
+  else drawHome();
+  refreshPageHeight();
+  gFontsLoad();
+  setTimeout(() => call('handleOrientationForViews'), 1000);
+}
+
+const setting = (name: string): string | null => valueIn(state.masterData, name);
+
+/** Arabic apps read from right to left, on whatever start page they began. */
+function followLanguage(): void {
+  const isArabic = setting('lang') === 'sa';
+  if (isArabic) arabic();
+  if (isArabic) persistent.set('appLanguage', 'sa');
+  else persistent.remove('appLanguage');
+  document.body.classList.toggle('sa', isArabic);
+  document.documentElement.dir = isArabic ? 'rtl' : 'ltr';
+}
+
+const hasPagedGrid = (): boolean =>
+  isIconGrid(persistent.get('layout')) && persistent.get('layoutHeader') !== 'YES';
+
+function drawHome(): void {
   setHeaderBarColorOrImage();
   setAppBackgroundColorOrImage();
-  const holder = document.getElementById('contentHolder1') as HTMLElement;
-  holder.innerHTML =
-    html`<section id="app_navigation_matrix" class="app_navigation_list">${state.PageName.map(
-      (name, i) =>
-        html`<a class="fixedList" href="#" ${tap('openPage', i)}><i class="pageIcon df ${state.pageIcons[i]}"></i><span>${name}</span></a>`,
-    )}</section>`.toString();
-  showPage('page1');
+  copyPageTheme();
+  const classes = copyNavigationTheme();
+  state.documentPath = iconFolder();
+  session.set('autoLoadFirstPage', setting('autoLoadFirstPage') ?? 'YES');
+  if (!state.PageName[0]?.trim()) {
+    return alertPopUp(`${text.aalert_code}!`, text.wecannotaccesshidden_code);
+  }
+  const layout = persistent.get('layout');
+  if (hasPagedGrid()) drawGrid(classes);
+  else if (layout === 'bottom') drawTabBar();
+  else if (layout === 'slidemenu') drawSlideMenu(classes);
+  else drawEntrySection(classes);
+  if (session.get('autoLoadFirstPage') === 'YES') openFirstEntry(layout);
+  if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
+}
+
+/** These pages fill the slide menu with entries of their own. */
+const WITH_MENU = ['ecommerce', 'foodordering', 'socialnetwork', 'newsstand'];
+/** These come back to the home screen through a new build, which must not lead into them again. */
+const RETURNING = ['news', 'ecommerce', 'services'];
+
+/** What the home screen does when its first entry opens by itself; the slide menu opens it a moment later. */
+function openFirstEntry(layout: string | null): void {
+  const first = state.PageID[0] ?? '';
+  const isAlone = state.PageID.length === 1;
+  if (isAlone && (layout === 'slidemenu' || layout === 'bottom')) session.set('singlePageId', 'true');
+  if (layout === 'slidemenu' && isAlone && !WITH_MENU.includes(first)) drawer.disable();
+  if (layout === 'matrix' && hasPagedGrid() && isAlone) openFirstPage();
+  if (layout !== 'bottom') return;
+  if (isAlone) removeFooterBars();
+  if (RETURNING.includes(first) && session.get('backfromMenu') === 'true') session.set('backfromMenu', '');
+  else openFirstPage();
+  // The pages of the tabs have no way back, and those below them bring their own arrow.
+  if (session.get('bottomScroll') !== 'true') document.getElementById('mainback')?.remove();
+  hide('mainbackfoodecom');
 }
 
 expose({ getIndexData });

@@ -9,6 +9,7 @@ import { call, expose } from '../platform/operations';
 import { pagesBody } from '../platform/pages';
 import { loadStartPage, startPageFor } from '../platform/startPages';
 import { persistent } from '../platform/stores';
+import { isRightToLeft } from './language';
 import { state } from './state';
 
 declare module '../platform/operations' {
@@ -24,8 +25,6 @@ declare module '../platform/stores' {
   interface PersistentKeys {
     /** "1" once the terms are accepted. */
     tncvisibilestatus: string;
-    /** "sa" once the home screen was built in Arabic. */
-    appLanguage: string;
   }
 }
 
@@ -65,7 +64,7 @@ function termsPage(): Markup {
   const colors = (ground: string) =>
     html`style="background-color:${setting(ground)};color:${setting('buttonTextColor')}"`;
   const heading = valueIn(terms, 'heading');
-  return html`<div id="contentHolderTNC" class="page-content" style="height:${pagesBody().offsetHeight}px" dir="${valueIn(definition, 'lang') === 'sa' ? 'rtl' : 'ltr'}"><div class="terms-text">
+  return html`<div id="contentHolderTNC" class="page-content" style="height:${pagesBody().offsetHeight}px" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><div class="terms-text">
 ${heading && html`<h1 class="${setting('appPageHsize')}" ${colors('headerBarBackgroundColor')}>${heading}</h1>`}
 <div class="contnet-code ${setting('appPageCsize')}">${raw(textIn(terms, 'content'))}</div>
 <a class="termsFooter ${setting('appPageShsize')}" href="#" role="button" ${colors('secondaryButtonBgColor')} ${tap('startNowAfterAccept')}>${valueIn(terms, 'acceptButton') ?? text.ookk_code}</a>
@@ -81,8 +80,7 @@ export function startNowAfterAccept(): void {
   covered = [];
   setTimeout(() => {
     showBusy();
-    const language = persistent.get('appLanguage') ?? persistent.get('appLanguageCheck');
-    if (onSlideMenu()) loadStartPage(startPageFor('slidemenu', language));
+    if (onSlideMenu()) loadStartPage(startPageFor('slidemenu', isRightToLeft() ? 'sa' : null));
     else call('startNow');
   }, 100);
 }

@@ -1,0 +1,86 @@
+import Swiper from 'swiper';
+import { Autoplay, FreeMode } from 'swiper/modules';
+import { IGNORE_DRAG } from './drawer';
+
+export interface CarouselSettings {
+  /** How long a move from item to item takes (ms). */
+  speed: number;
+  /** Shows a dot for each item; a tap on one moves there in this time (ms). */
+  dots?: number;
+  /** The items keep their own widths, side by side; otherwise one item fills the carousel. */
+  strip?: boolean;
+  /** After the last item comes the first one again. */
+  loop?: boolean;
+  /** Moves on by itself after this time (ms). */
+  advance?: number;
+  /** The items stand in reverse order, the first one at the right end, where the carousel starts. */
+  rightToLeft?: boolean;
+}
+
+const running = new WeakMap<Element, Swiper>();
+
+/** Makes the children of an element the items of a swipe carousel. */
+export function startCarousel(element: HTMLElement, settings: CarouselSettings): void {
+  const { speed, dots, strip = false, loop = false, advance, rightToLeft = false } = settings;
+  const items = Array.from(element.children) as HTMLElement[];
+  const track = document.createElement('div');
+  track.className = 'carousel-track';
+  for (const item of items) item.classList.add('carousel-item');
+  if (rightToLeft) {
+    // The carousel itself counts from the left in both directions; what an item holds keeps its own direction.
+    element.dir = 'ltr';
+    for (const item of items.reverse()) item.dir = 'rtl';
+  }
+  track.append(...items);
+  element.append(track);
+  element.classList.add('carousel');
+  element.setAttribute(IGNORE_DRAG, 'true');
+  const carousel = new Swiper(element, {
+    modules: [Autoplay, FreeMode],
+    wrapperClass: 'carousel-track',
+    slideClass: 'carousel-item',
+    speed,
+    slidesPerView: strip ? 'auto' : 1,
+    freeMode: strip,
+    loop: loop && items.length > 1,
+    initialSlide: rightToLeft ? items.length - 1 : 0,
+    ...(advance && {
+      autoplay: { delay: advance, disableOnInteraction: false, reverseDirection: rightToLeft },
+    }),
+  });
+  running.set(element, carousel);
+  if (dots !== undefined && items.length > 1) addDots(carousel, items.length, dots);
+}
+
+/** Ends the carousel of an element, if it has one; its items stay where they are. */
+export function endCarousel(element: Element | null): void {
+  if (!element) return;
+  running.get(element)?.destroy(true, false);
+  running.delete(element);
+}
+
+export function showLastItem(element: Element): void {
+  const carousel = running.get(element);
+  carousel?.slideToLoop(carousel.slides.length - 1, 0);
+}
+
+function addDots(carousel: Swiper, count: number, speed: number): void {
+  const row = document.createElement('div');
+  row.className = 'carousel-dots';
+  const dots = Array.from({ length: count }, (_, i) => {
+    const dot = document.createElement('button');
+    dot.type = 'button';
+    dot.ariaLabel = `${i + 1} / ${count}`;
+    dot.onclick = () => carousel.slideToLoop(i, speed);
+    return dot;
+  });
+  const mark = () => {
+    dots.forEach((dot, i) => {
+      dot.classList.toggle('active', i === carousel.realIndex);
+    });
+  };
+  row.append(...dots);
+  carousel.el.append(row);
+  carousel.on('realIndexChange', mark);
+  mark();
+}
