@@ -5,6 +5,8 @@ import { session } from '../platform/stores';
 declare module '../platform/operations' {
   interface Operations {
     returnImageHtml: typeof returnImageHtml;
+    returnIconImageHtml: typeof returnIconImageHtml;
+    returnIconImageHtmlforslid: typeof returnIconImageHtmlforslid;
   }
 }
 
@@ -21,7 +23,7 @@ declare module '../platform/stores' {
 export function returnImageHtml(value: string): Markup {
   const border = session.get('iconborderdisplayval') === 'none' ? 'innerhideBorder' : '';
   return value.includes('.')
-    ? html`<img class="${border}" src="${prepared(value)}">`
+    ? html`<img class="${border}" src="${prepared(value)}" alt="">`
     : html`<i class="${prepared(value)} ${border}" style="color:${session.get('pageIconColor')} !important"></i>`;
 }
 
@@ -29,10 +31,11 @@ export function returnImageHtml(value: string): Markup {
 export const returnIconImageHtml = (value: string): Markup =>
   returnIconImageHtmlforslid(value, session.get('navIconColor'));
 
+/** An icon in a given colour. */
 export function returnIconImageHtmlforslid(value: string, colour: string | null): Markup {
   return value.includes('.')
-    ? html`<img src="${prepared(value)}">`
+    ? html`<img src="${prepared(value)}" alt="">`
     : html`<i class="${prepared(value)}" style="color:${colour} !important"></i>`;
 }
 
-expose({ returnImageHtml });
+expose({ returnImageHtml, returnIconImageHtml, returnIconImageHtmlforslid });

@@ -17,7 +17,13 @@ export function openpagefromnotification(identifier: string): void {
   if (state.indexCount !== 0) return;
   state.indexCount = 1;
   showBusy();
-  setTimeout(() => find(identifier), state.masterData ? 10 : 5000);
+  setTimeout(() => whenStarted(() => find(identifier)), state.masterData ? 10 : 5000);
+}
+
+/** On a slow network the start still waits for the service; after ten seconds more there is no home to open from. */
+function whenStarted(next: () => void, tries = 20): void {
+  if (state.PageID.length > 0 || tries === 0) next();
+  else setTimeout(() => whenStarted(next, tries - 1), 500);
 }
 
 function find(identifier: string): void {
