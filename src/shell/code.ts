@@ -118,7 +118,7 @@ function showsAds(definition: Document): boolean {
 /** Without any definition there is nothing to show but this. */
 function launchFailed(): void {
   const holder = document.getElementById('contentHolder1') as HTMLElement;
-  holder.innerHTML = html`<p class="card launch-failed">${text.applicationaunchfailed_code}</p>`.toString();
+  holder.innerHTML = html`<p class="launch-failed">${text.applicationaunchfailed_code}</p>`.toString();
   call('backgroundCalling');
   showPage('page1');
   hideBusy();

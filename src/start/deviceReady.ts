@@ -4,6 +4,7 @@ import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { onBackKey, onDevice, onTurn } from '../platform/hostEvents';
 import { call, expose } from '../platform/operations';
+import { refreshPageHeight } from '../platform/pages';
 import { querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/backKey';
@@ -35,6 +36,7 @@ function onDeviceReady(): void {
   onBackKey(backDeviceManage);
   hideBadge();
   if (isSlideMenu) {
+    refreshPageHeight();
     fillSlideMenuUpdateIcon();
     for (const content of all('.snap-content')) content.classList.add('portrait-content');
     showBusy();
