@@ -7,7 +7,7 @@ export default defineConfig({
   plugins: [appPackage(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
-    target: 'chrome87',
+    target: 'chrome95',
     rolldownOptions: {
       input: 'src/start/main.ts',
       // The start pages are loaded from file addresses, where module scripts don't load.

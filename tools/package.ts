@@ -12,8 +12,8 @@ import { startPage, startPageNames } from '../src/start/template';
 import { iconStyles } from './icons.js';
 
 const IMAGES = '.cache/images';
-/** The oldest web view that phones in use still have. */
-const OLDEST = { chrome: 87 << 16 };
+/** The oldest web view in use: the last one for Android 5. */
+const OLDEST = { chrome: 95 << 16 };
 
 /** A file of the package as the preview serves it; null when the package has no such file. */
 export async function packageFile(path: string): Promise<Buffer | null> {
