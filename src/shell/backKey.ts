@@ -22,10 +22,10 @@ declare module '../platform/host' {
  * first, then the modules' own homes; then it goes one level up or ends the app. Module pages pass a name.
  */
 export function onBackKeyDown(pageName?: string): void {
-  hide('mainbackfoodecom');
   state.isDailymotionVideoPlaying = false;
   const level = Number(session.get('pageLevel')) || 0;
   if (leaveOpenWork()) return;
+  hide('mainbackfoodecom');
   clearOverlays();
   if (persistent.get('VIMEOBACK') === 'true') return leaveVimeoList(level);
   if (leaveModule(level)) return;

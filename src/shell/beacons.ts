@@ -18,13 +18,6 @@ declare module '../platform/operations' {
   }
 }
 
-declare module '../platform/stores' {
-  interface PersistentKeys {
-    /** The beacon whose notification started the app, as "uuid@@minor@@major"; "null" after any other start. */
-    fromNotification: string;
-  }
-}
-
 /**
  * Ends a start from a beacon's notification, once the home screen is drawn: with the beacon's coupon or page, or
  * with its message, which comes back at every home screen.

@@ -47,9 +47,9 @@ export function pageButtons(level: number): Buttons {
 }
 
 const FIRST_LEVEL: Record<Way, Buttons> = {
-  tab: { logo: true, mainback: false },
+  tab: { logo: true, mainback: false, reload: true },
   drawer: { mainback: false, reload: true },
-  home: { logo: false, mainback: true },
+  home: { logo: false, mainback: true, reload: true },
 };
 
 /** The buttons of module pages, which bring a menu and a back arrow of their own. */

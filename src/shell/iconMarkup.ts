@@ -10,15 +10,6 @@ declare module '../platform/operations' {
   }
 }
 
-declare module '../platform/stores' {
-  interface SessionKeys {
-    pageIconColor: string;
-    navIconColor: string;
-    /** "none" while the theme hides the borders of icons. */
-    iconborderdisplayval: string;
-  }
-}
-
 /** The icon or image that a value of the app definition names: one with a dot is an image, any other a class of the icon font. */
 export function returnImageHtml(value: string): Markup {
   const border = session.get('iconborderdisplayval') === 'none' ? 'innerhideBorder' : '';

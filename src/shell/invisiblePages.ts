@@ -11,13 +11,6 @@ declare module '../platform/operations' {
   }
 }
 
-declare module '../platform/stores' {
-  interface PersistentKeys {
-    /** "true" while a module has taken the header bar or the bottom bar away. */
-    hidebootomforce: string;
-  }
-}
-
 /** Opens a page that has no place on the home screen, by its position among those pages. */
 export function openInvisiblePage(position: number): void {
   // The first launch after a visit to the shop, food ordering or the directory only clears their mark.

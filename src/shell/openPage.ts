@@ -30,8 +30,6 @@ declare module '../platform/stores' {
     fromLoyalty: string;
     /** "NO" when the home screen opens no page by itself. */
     autoLoadFirstPage: string;
-    /** "true" when the tab bar scrolls through all entries. */
-    bottomScroll: string;
     /** Set once the More list has opened, or a website. */
     openPageIndex: string;
   }
@@ -59,7 +57,7 @@ export function enterPage(
   page: PageAddress,
   gate?: Parameters<typeof dispatch>[1],
 ): void {
-  resetFlags();
+  resetMarks();
   resetHolders();
   drawer.close();
   if (typeof place === 'number') markTab(place);
@@ -69,13 +67,13 @@ export function enterPage(
   if (!isPassedOver()) dispatch(page, gate);
 }
 
-function resetFlags(): void {
-  for (const flag of MODULE_FLAGS) persistent.set(flag, 'false');
+function resetMarks(): void {
+  for (const mark of MODULE_MARKS) persistent.set(mark, 'false');
   for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
 }
 
 /** The marks of open modules. Left standing, they would lead the back key of the next page into the module. */
-const MODULE_FLAGS = [
+const MODULE_MARKS = [
   'ecomOpen',
   'newsOpen',
   'directoryOpen',
