@@ -1,0 +1,35 @@
+import { byId } from '../platform/elements';
+import { expose } from '../platform/operations';
+
+declare module '../platform/operations' {
+  interface Operations {
+    setFocus: typeof setFocus;
+    removeFocus: typeof removeFocus;
+  }
+}
+
+const MARK = 'field-error';
+
+/** Marks a field that a check refused and leads the user to it. The mark goes as soon as the field is touched. */
+export function markField(field: HTMLElement): void {
+  // Of several boxes none is wrong by itself.
+  const marked = field.closest<HTMLElement>('.choices') ?? field;
+  marked.classList.add(MARK);
+  for (const event of ['click', 'input']) marked.addEventListener(event, unmark);
+  field.focus({ preventScroll: true });
+  marked.scrollIntoView({ block: 'center' });
+}
+
+/** Marks the field with that id. */
+export function setFocus(id: string | number): void {
+  const field = byId(String(id));
+  if (field) markField(field);
+}
+
+export function removeFocus(field: HTMLElement): void {
+  field.classList.remove(MARK);
+}
+
+const unmark = (event: Event): void => removeFocus(event.currentTarget as HTMLElement);
+
+expose({ setFocus, removeFocus });

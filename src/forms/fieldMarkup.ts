@@ -1,0 +1,9 @@
+import { html, type Markup } from '../platform/markup';
+
+/** A control below its label; a red mark tells that it has to be filled. */
+export const labelled = (label: string | undefined, isMandatory: boolean, control: Markup): Markup =>
+  html`<div class="field"><label>${label}${isMandatory && html`<span class="red-astrick">*</span>`}</label>${control}</div>`;
+
+/** One entry of a drop-down list. */
+export const entry = (value: string | undefined, text: string | undefined, isChosen = false): Markup =>
+  html`<option value="${value}" ${isChosen && 'selected'}>${text}</option>`;
