@@ -7,7 +7,7 @@ import { session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from './alerts';
 import { appendHtml } from './appendHtml';
 import { returnImageHtml } from './iconMarkup';
-import { restoreLanguage } from './pageLanguage';
+import { restoreLanguage } from './language';
 import { state } from './state';
 
 declare module '../platform/operations' {

@@ -1,3 +1,4 @@
+import { arabic } from '../catalogue/quorvel_language';
 import { persistent } from '../platform/stores';
 
 declare module '../platform/stores' {
@@ -10,3 +11,8 @@ declare module '../platform/stores' {
 /** Whether the app reads from right to left. Before the first home screen only the definition's language is known. */
 export const isRightToLeft = (): boolean =>
   (persistent.get('appLanguageCheck') ?? persistent.get('appLanguage')) === 'sa';
+
+/** The first step of most page types: in an Arabic app the catalogue's texts return, whatever another page replaced. */
+export function restoreLanguage(): void {
+  if (persistent.get('appLanguageCheck') === 'sa') arabic();
+}
