@@ -99,5 +99,9 @@ const answers = (host: StandInHost): StandInHost['methods'] => ({
     window.innerHeight >= window.innerWidth ? 'Port_Default_PHONE' : 'Land_Default_PHONE',
   getAppPackageName: () => 'com.apps.quorvel',
   getInternalStorageFileDir: () => DEFINITION,
+  updateApplicationXML: async (address?: string) => {
+    const reply = address ? await fetch(address).catch(() => null) : null;
+    if (reply?.ok) host.kept.definition = await reply.text();
+  },
   readStoredFile: (address: string) => host.files.read(address),
 });

@@ -1,6 +1,15 @@
+import { readFileSync } from 'node:fs';
+import type { World } from '../world';
 import type { Service } from './services';
 
 /** App definitions and their updates. */
 export const angularSoap: Service = {
-  autoUpdateAppXml: () => 'No update available',
+  // Raise the version in public/quorvel.xml and start the demo app again: it updates itself.
+  autoUpdateAppXml: ({ prevVersion }, world) =>
+    world.definition !== undefined || publishedVersion(world) === prevVersion
+      ? 'No update available'
+      : `http://${world.host}/quorvel.xml??true`,
 };
+
+const publishedVersion = (world: World): string | undefined =>
+  world.changes.version ?? /<version>(.*?)</.exec(readFileSync('public/quorvel.xml', 'utf8'))?.[1];

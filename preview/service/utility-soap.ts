@@ -2,5 +2,13 @@ import type { Service } from './services';
 
 /** Notifications and small look-ups. */
 export const utilitySoap: Service = {
-  getNotification: () => 'No Notification',
+  getNotification: () =>
+    JSON.stringify([
+      {
+        id: 1,
+        notification: 'Fresh plum cake, from three o’clock',
+        date: '12 September',
+        internalUrl: 'menu_1_1',
+      },
+    ]),
 };

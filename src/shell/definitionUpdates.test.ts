@@ -128,8 +128,7 @@ test('The host’s update screen downloads the update into the host’s file', a
 test('When the download fails, the host is told and the page fetches the update itself', async () => {
   const phone = runningPhone();
   session.set('updatedXML', address());
-  phone.plugins.Files = (_service, action, _args, success, fail) =>
-    action === 'root' ? success('file:///') : fail(500);
+  phone.plugins.Files = (_service, _action, _args, _success, fail) => fail(500);
   await updateXmlOnApp();
   await until('the restart', () => restart.mock.calls.length > 0);
   expect(phone.calls.find((call) => call.name === 'updateApplicationXML')?.args).toEqual([]);

@@ -1,7 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
 import { valueIn } from '../platform/definition';
-import { openFileSystem, removeFile } from '../platform/files';
 import { hostRequest, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { loadStartPage, readFile, startPageFor } from '../platform/startPages';
@@ -65,8 +64,7 @@ function showConfirm(): void {
 /** The host's update screen applies the waiting update: it is downloaded into the file that the host keeps. */
 export async function updateXmlOnApp(): Promise<void> {
   const address = waitingUpdate();
-  if (!address || !(await openFileSystem().catch(() => null))) return;
-  await removeFile('quorvel.xml').catch(() => {});
+  if (!address) return;
   const target = `file://${toaster.getInternalStorageFileDir()}`;
   try {
     await downloadFromService(address.includes('%') ? address : encodeURI(address), target);
