@@ -34,7 +34,12 @@ declare module '../platform/operations' {
 
     // Pages
     openWebPage: (link: string, pageLevel?: number | string) => void;
-    openInnerWebsite: (link: string, navigationCheck?: string) => void;
+    openInnerWebsite: (
+      link: string,
+      authenticationCheck?: string,
+      navigationCheck?: string,
+      flagForBrowserOpen?: string,
+    ) => void;
 
     // Food ordering, shop and payments
     home: (fromlogout?: string) => void;

@@ -54,6 +54,8 @@ const initial = {
   editnotesflag: false,
   editid: '',
   isDailymotionVideoPlaying: false,
+  /** The in-app navigation flag of the website page shown last; with one, addresses go to the host without its own. */
+  navigationCheck: '',
   /** "true" while food ordering is open. */
   checkFlag: '',
   checkmsgonlognblockbyadmin:

@@ -1,0 +1,100 @@
+import { show } from '../platform/elements';
+import { hostRequest, toaster } from '../platform/host';
+import { html } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { refreshPageHeight, showPreviousPage } from '../platform/pages';
+import { persistent, session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import { pictureAt } from '../shell/screenValue';
+import { state } from '../shell/state';
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Opens a PDF in the host's reader. */
+    goToPdfReader(address: string, flag: 'NO'): void;
+    showAndHideAdView(shown: boolean): void;
+  }
+  interface HostRequests {
+    /** Write a mail to an address. */
+    'showmailto:': true;
+    /** Show an address in the website view: below the header bar, and with a tab bar above that. */
+    show: true;
+    bottom: true;
+    /** Show it on the whole screen; with "singlePageId" it is the app's only page. */
+    fullscreenwesite: true;
+    fullscreenwesitesinglePageId: true;
+    /** The app's only page, below the header bar. */
+    fullscreenwesitesinglePageIdforheaderbottom: true;
+    /** A website has opened over the slide menu's page. */
+    'slidemenuissue:zeroindex': true;
+  }
+}
+
+/**
+ * Opens an address in the host's website view, on top of an empty page that the back key returns from. The address may
+ * carry "@@@@@" and a flag for the host behind it. Mail addresses ("mailto://…") go to the mail program and PDFs to the
+ * host's reader.
+ */
+export function openWebPage(link: string, pageLevel?: number | string): void {
+  if (link.includes(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
+  session.set('openPageIndex', 'false');
+  showEmptyPage(Number(pageLevel) || 2);
+  const address = link.includes('http') ? link : `http://${link}`;
+  if (persistent.get('layout') === 'bottom') openAboveTabs(address);
+  else openBelowHeader(address);
+}
+
+const MAIL = 'mailto://';
+
+/** The website view lies over this page. */
+function showEmptyPage(level: number): void {
+  const holder = document.getElementById('contentHolder7');
+  const background = session.get('appBackground') ?? '';
+  // A background without a dot is a colour.
+  if (holder && background.includes('.')) {
+    holder.style.backgroundImage = pictureAt(background.split(',')[0] as string);
+    holder.style.backgroundSize = '100% 100%';
+  }
+  if (state.isDailymotionVideoPlaying) appendHtml(html``, 4, 4);
+  else appendHtml(html``, 7, level);
+}
+
+function openAboveTabs(address: string): void {
+  if (address.slice(address.lastIndexOf('.') + 1).includes('pdf')) return openPdf(address);
+  const isOnlyPage = session.get('singlePageId') !== null;
+  session.remove('singlePageId');
+  if (session.get('navigationBarType') === 'none') {
+    hostRequest(isOnlyPage ? 'fullscreenwesitesinglePageId' : 'fullscreenwesite', address);
+  } else if (isOnlyPage) {
+    persistent.set('showheader', 'showheader');
+    hostRequest('fullscreenwesitesinglePageIdforheaderbottom', address);
+  } else {
+    show('mainback');
+    hostRequest('bottom', address);
+  }
+}
+
+function openBelowHeader(address: string): void {
+  if (address.includes('.pdf')) openPdf(address);
+  else {
+    if (state.mobileADS) hideAds();
+    hostRequest('show', state.navigationCheck ? address : `${address}@@@@@true`);
+  }
+  if (persistent.get('layout') === 'slidemenu') {
+    setTimeout(() => hostRequest('slidemenuissue:zeroindex'), 1000);
+  }
+}
+
+/** The reader is a screen of its own, so the page before the empty one returns. */
+function openPdf(address: string): void {
+  showPreviousPage();
+  toaster.goToPdfReader(address, 'NO');
+}
+
+function hideAds(): void {
+  state.mobileADS = false;
+  refreshPageHeight();
+  toaster.showAndHideAdView(false);
+}
+
+expose({ openWebPage });

@@ -1,0 +1,62 @@
+import { text } from '../catalogue/quorvel_language';
+import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { hostRequest, toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { persistent, session } from '../platform/stores';
+import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
+import { restoreLanguage } from '../shell/language';
+import { markOldDevice } from '../shell/oldDevice';
+import { state } from '../shell/state';
+import { showLinks } from './linkList';
+import { openWebPage } from './openWebPage';
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Opens an address in the phone's own browser. */
+    openWebUrl(address: string): void;
+  }
+}
+
+/** The website page: links that open in the website view or in the phone's browser. */
+export function getwebsite(index: number): void {
+  hostRequest('removeWebSite:');
+  persistent.set('WEBSITEFLAG', 'true');
+  markOldDevice();
+  restoreLanguage();
+  if (!checkNetworkConnection()) return;
+  session.remove('singlePage');
+  const rows = elementsIn(sectionIn(state.masterData, 'website', index), 'websiteFieldrow');
+  const lastRow = rows.at(-1);
+  if (lastRow) state.navigationCheck = textIn(lastRow, 'inAppNavigation');
+  const links = rows.map((row) => ({
+    icon: textIn(row, 'websiteIconName'),
+    label: textIn(row, 'websitePageName'),
+    open: () =>
+      [
+        'openInnerWebsite',
+        textIn(row, 'websitePage'),
+        textIn(row, 'websiteAuthCheck'),
+        textIn(row, 'inAppNavigation'),
+        textIn(row, 'nativeOsBrowser'),
+      ] as const,
+  }));
+  showLinks(links, { tile: 'audio_list devicehtc', singleAfter: 10, listAfter: 100, marksSingle: true });
+}
+
+/** Shorter texts are no addresses. */
+const SHORTEST_ADDRESS = 8;
+
+/** Opens a link of the app owner: `navigationCheck` goes to the host behind the address, the last flag is "true" for the phone's browser. */
+export function openInnerWebsite(
+  link: string,
+  _authenticationCheck = '',
+  navigationCheck = '',
+  flagForBrowserOpen = '',
+): void {
+  if (link.length < SHORTEST_ADDRESS) {
+    alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
+  } else if (flagForBrowserOpen === 'true') toaster.openWebUrl(link);
+  else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
+}
+
+expose({ getwebsite, openInnerWebsite });
