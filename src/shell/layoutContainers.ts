@@ -46,10 +46,14 @@ function makeTabBar(): void {
   removeSample();
 }
 
+const SECTION_LAYOUTS = ['list', 'imglist', 'imgmatrix', 'matrix', 'matrix2'];
+
 function makeEntrySection(layout: string): void {
   const holder = document.getElementById('contentHolder1');
   if (!document.getElementById('app_navigation_matrix')) {
-    const section = html`<section id="app_navigation_matrix" class="app_navigation_${layout}"></section>`;
+    // The entries of a layout that isn't known form a list.
+    const look = SECTION_LAYOUTS.includes(layout) ? '' : 'app_navigation_list';
+    const section = html`<section id="app_navigation_matrix" class="app_navigation_${layout} ${look}"></section>`;
     holder?.insertAdjacentHTML('beforeend', section.toString());
   }
   removeSample();
