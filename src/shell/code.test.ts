@@ -3,7 +3,7 @@ import { smallDefinition, smallDocument } from '../../test/definition';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { secrets } from '../platform/protectedStore';
 import { settings } from '../platform/settings';
-import { persistent } from '../platform/stores';
+import { persistent, session } from '../platform/stores';
 import { loadData } from './code';
 import { state } from './state';
 
@@ -67,18 +67,31 @@ test.each([
   expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
 });
 
-test.each<[string, { host?: string; own?: string; version?: string; shows: string }]>([
+interface Copies {
+  host?: string;
+  own?: string;
+  session?: string;
+  version: string;
+  shows: string;
+}
+
+test.each<[string, Copies]>([
   ["the host's copy", { host: '2', own: '1', version: '2', shows: 'Host 2' }],
   ["the host's newer copy", { host: '10', version: '9', shows: 'Host 10' }],
   ["the page's copy for an older one", { host: '9', own: '10', version: '10', shows: 'Own 10' }],
   ["the page's copy for a missing one", { own: '2', version: '2', shows: 'Own 2' }],
+  [
+    "the session's copy when the store was full",
+    { own: '1', session: '2', version: '2', shows: 'Session 2' },
+  ],
   ["the host's older copy for want of another", { host: '1', own: '2', version: '3', shows: 'Host 1' }],
   ['the shipped one when no copy is left', { own: '2', version: '3', shows: 'Story' }],
-])('A later launch shows %s', async (_, { host, own, version, shows }) => {
+])('A later launch shows %s', async (_, { host, own, session: open, version, shows }) => {
   const phone = usedPhone();
   if (host) phone.kept.definition = smallDocument({ version: host, pageNewid: `Host ${host}` });
   if (own) persistent.set('xml', smallDocument({ version: own, pageNewid: `Own ${own}` }));
-  persistent.set('appVersion', version as string);
+  if (open) session.set('xml', smallDocument({ version: open, pageNewid: `Session ${open}` }));
+  persistent.set('appVersion', version);
   expect(await home()).toBe(shows);
 });
 
