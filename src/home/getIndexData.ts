@@ -84,7 +84,10 @@ function drawHome(): void {
   else if (layout === 'bottom') drawTabBar();
   else if (layout === 'slidemenu') drawSlideMenu(classes);
   else drawEntrySection(classes);
-  if (session.get('autoLoadFirstPage') === 'YES') openFirstEntry(layout);
+  const opensFirst = session.get('autoLoadFirstPage') === 'YES';
+  // The app may have been a single website before an update; that mark would end it at every back key.
+  if (!opensFirst || state.PageID.length > 1) persistent.remove('showheader');
+  if (opensFirst) openFirstEntry(layout);
   if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
 }
 

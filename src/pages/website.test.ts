@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { smallDefinition } from '../../test/definition';
 import { startPhone, until } from '../../test/phone';
+import { getIndexData } from '../home/getIndexData';
 import { activePage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { state } from '../shell/state';
@@ -50,4 +52,16 @@ test('An address of fewer than eight characters is refused', () => {
   openInnerWebsite('a.b.cdef', '', '', 'true');
   expect(phone.dialogs()).toEqual([expect.stringMatching(/^Error\s+Please enter correct web url\./)]);
   expect(phone.calls).toMatchObject([{ name: 'openWebUrl', args: ['a.b.cdef'] }]);
+});
+
+test('An app that was a single website and has more pages now is not ended by the back key', () => {
+  startPhone({ definition: smallDefinition() });
+  persistent.set('layout', 'bottom');
+  persistent.set('showheader', 'showheader');
+  state.PageName = state.PageID = ['website'];
+  getIndexData();
+  expect(persistent.get('showheader')).toBe('showheader');
+  state.PageName = state.PageID = ['website', 'textpage'];
+  getIndexData();
+  expect(persistent.get('showheader')).toBe(null);
 });
