@@ -274,6 +274,7 @@ const glyphs = {
   youtube: 'youtube youtube-play youtube-squared',
   'google-plus': 'gplus gplus-squared gplus-circled google-plus googleplus',
   pinterest: 'pinterest pinterest-squared pinterest-circled',
+  'map-pin-check': 'foursquare',
   flickr: 'flickr flickr-circled',
   vimeo: 'vimeo vimeo-squared vimeo-circled',
   skype: 'skype skype-circled',
