@@ -2,6 +2,12 @@
 import { startPageFor } from '../src/platform/startPages';
 import type { HostCall } from './host';
 
+/** Pictures for the entries, in the layouts that show them large. */
+const iconName = Array(10)
+  .fill('croissant,flat-white,breakfast,iced-tea,sourdough,carrot-cake')
+  .join()
+  .replace(/[\w-]+/g, '$&.png');
+
 /** The home layouts, by the settings of the app definition that choose them. */
 const layouts: Record<string, Record<string, string>> = {
   'Tab bar': { layout: 'bottom' },
@@ -11,8 +17,8 @@ const layouts: Record<string, Record<string, string>> = {
   'Grid with banner': { layout: 'matrix', layoutHeader: 'YES' },
   List: { layout: 'list' },
   'List with banner': { layout: 'list', layoutHeader: 'YES' },
-  'Image list': { layout: 'imglist' },
-  'Image grid': { layout: 'imgmatrix' },
+  'Image list': { layout: 'imglist', iconName },
+  'Image grid': { layout: 'imgmatrix', iconName },
 };
 
 declare global {

@@ -60,13 +60,14 @@ function menuRow(look: EntryLook): EntryForm {
     html`<a class="${look.border}" ${rowStyle} href="#" ${tap('openPage', i)}>${icon(value)}<span ${titleStyle}>${raw(title)}</span> </a>`;
 }
 
-/** The entry's picture is the background of the tile; the image in it gives the tile its shape. */
+/** The entry's picture is the background of the tile. An entry with a glyph in place of a picture shows that. */
 function imageTile(look: EntryLook, shape: string): EntryForm {
   const titleStyle = style({ color: look.textColor, ...look.ground });
+  const glyph = plainIcon(look);
   return (i, title, value) => {
     const picture = isPicture(value) && pictureAt(pictureAddress(look, value));
     const tileStyle = style({ 'border-color': look.borderColor, 'background-image': picture });
-    return html`<a class="fixedList ${look.border}" ${tileStyle} href="#" ${tap('openPage', i)}><img class="${look.border}" src="${shape}" alt=""><span ${titleStyle}>${raw(title)}</span></a>`;
+    return html`<a class="fixedList ${look.border}" ${tileStyle} href="#" ${tap('openPage', i)}><img class="${look.border}" src="${shape}" alt="">${!picture && glyph(value)}<span ${titleStyle}>${raw(title)}</span></a>`;
   };
 }
 
