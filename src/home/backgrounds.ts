@@ -103,6 +103,7 @@ export const splashPicture = (orientation: 'portrait' | 'landscape'): string =>
 
 /** Paints the page's ground, and with a slide menu also the content that lies over it. */
 function paint(image: string, colour: string): void {
+  document.documentElement.classList.toggle('on-picture', image.startsWith('url'));
   for (const ground of all('html, .snap-content')) {
     ground.style.backgroundImage = image;
     ground.style.backgroundColor = colour;

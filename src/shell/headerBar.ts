@@ -3,6 +3,7 @@ import { show } from '../platform/elements';
 import { html, type Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
+import { standsOut } from './colours';
 import { headerMarkup } from './headerMarkup';
 import { returnIconImageHtmlforslid } from './iconMarkup';
 import { state } from './state';
@@ -33,15 +34,20 @@ export interface HeaderOptions {
 export const headerBar = ({ suffix, title }: HeaderOptions): Markup =>
   headerMarkup({ suffix, title, updateIcon: updateIcon('inherit') });
 
-/** Puts the update icon into the slide menu's header bar, whose markup can't know it. */
+/**
+ * Puts the update icon into the slide menu's header bar, whose markup can't know it. It has the colour of the menu's
+ * icons, as far as that can be seen on the bar.
+ */
 export function fillSlideMenuUpdateIcon(): void {
   const place = document.getElementById('slideheaderIcon');
   const colour = givenIn(state.masterData, 'navIconColor');
-  if (place) place.outerHTML = updateIcon(colour, 'slideheaderIcon').toString();
+  const ground = givenIn(state.masterData, 'headerBarBackgroundColor') ?? state.headerBarBackgroundColor;
+  const seen = colour && standsOut(colour, ground) ? colour : 'inherit';
+  if (place) place.outerHTML = updateIcon(seen, 'slideheaderIcon').toString();
 }
 
 /** The icon that the app owner chose for the update button, else turning arrows. */
-function updateIcon(colour: string | null, id = ''): Markup {
+function updateIcon(colour: string, id = ''): Markup {
   const icon = persistent.get('appUpdateIcon')?.trim();
   return icon
     ? html`<span ${id && html`id="${id}"`} class="headerIcon">${returnIconImageHtmlforslid(icon, colour)}</span>`

@@ -33,11 +33,12 @@ export function headerMarkup(parts: HeaderParts): Markup {
 ${drawerButton ?? html`<span id="logo${suffix}" class="logo" hidden></span>`}
 <a id="mainback${suffix}" class="main-quorvel-back" href="#" aria-label="Back" hidden ${tap('onBackKeyDown')}>${backArrow}</a>
 <a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="Back" hidden ${tap('onBackKeyDown', modulePage)}>${backArrow}</a>
-${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="Menu" hidden ${tap('showEcomMenu')}><img src="images/e-com/menu-btn.png" alt=""></a>`}
+${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="Menu" hidden ${tap('showEcomMenu')}><i class="icon-menu"></i></a>`}
 <h1 id="pageTitle">${title}</h1>
 <a id="reload${suffix}" class="quorvel-reload" href="#" aria-label="Updates" ${tap('chkupd')}><sub id="supValueChange" class="value" hidden>${badge}</sub>${updateIcon}</a>
 <a id="bookmark${suffix}" class="quorvel-reload" href="#" aria-label="Bookmark" hidden ${tap('bookmark')}><i class="icon-bookmark"></i></a>
 </header>`;
 }
 
-const backArrow = html`<img src="images/backbutton.png" alt="">`;
+/** An icon takes the colour of the bar's text; a picture would get lost on some bars. */
+const backArrow = html`<i class="icon-left-open"></i>`;

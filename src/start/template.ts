@@ -9,7 +9,8 @@ import '../shell/calledByName';
 
 export const startPageNames: readonly StartPage[] = ['index', 'index2', 'index3', 'index4'];
 
-const STYLE_SHEETS = ['structure', 'appIcon', 'appPages', 'appTheme', 'newUiCSS'];
+/** From the general to the special: what the theme and a page type say wins over the controls that all share. */
+const STYLE_SHEETS = ['structure', 'newUiCSS', 'appTheme', 'appIcon', 'appPages'];
 
 export function startPage(name: StartPage, scripts: readonly Markup[]): string {
   const drawer = name === 'index2' || name === 'index4';
