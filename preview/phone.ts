@@ -1,5 +1,7 @@
 /** Makes a browser window a phone: the stand-in host, and the ready event once the runtime has loaded. */
 import { installHost } from './host';
+import { installViewers } from './host/viewers';
+import { followWebsiteRequest } from './host/websiteView';
 
 const KEPT = 'phone:kept';
 const [, id] = location.pathname.split('/').slice(1);
@@ -7,7 +9,9 @@ window.quorvelSettings = { developmentServiceHost: `${location.host}/phone/${id}
 
 // The host keeps its values when another start page is loaded.
 const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
+installViewers(host);
 host.onCall = (call) => {
+  if (call.kind === 'request') followWebsiteRequest(call.name);
   if (parent !== window) parent.hostAsked?.(call);
   setTimeout(() => localStorage.setItem(KEPT, JSON.stringify(host.kept)));
 };

@@ -1,0 +1,48 @@
+/** The stand-in phone's other apps and viewers: each one covers the app until the user returns with the back key. */
+import { html, type Markup } from '../../src/platform/markup';
+import type { StandInHost } from '../host';
+import { websiteFrame } from './websiteView';
+
+export function installViewers(host: StandInHost): void {
+  const browser = (name: string) => (address: string) => open(name, websiteFrame(address));
+  host.methods.openWebUrl = browser('Browser');
+  host.methods.goToPdfReader = browser('PDF reader');
+  host.methods.getFacebookFeeds = browser('Facebook');
+  host.plugins.Photo = (_service, _action, [content], success) => {
+    const { videoInfo, videoid } = content as { videoInfo: string; videoid: number | string };
+    const pictures = videoInfo.split(',');
+    open('Photo', picture(pictures[Number(videoid)] ?? pictures[0] ?? ''));
+    success();
+  };
+  // The viewer has the key first; the app hears nothing of it.
+  window.addEventListener('backbutton', (event) => close() && event.stopImmediatePropagation(), true);
+}
+
+function open(name: string, content: HTMLElement): void {
+  close();
+  const viewer = document.createElement('div');
+  viewer.id = 'viewer';
+  viewer.dir = 'ltr';
+  viewer.style.cssText =
+    'position:fixed;inset:0;z-index:100;display:flex;flex-direction:column;background:#111;color:#fff;font:16px system-ui,sans-serif';
+  viewer.innerHTML = bar(name).toString();
+  (viewer.querySelector('button') as HTMLElement).onclick = close;
+  content.style.cssText += 'flex:1;width:100%;min-height:0;border:0;object-fit:contain';
+  viewer.append(content);
+  document.body.append(viewer);
+}
+
+const bar = (name: string): Markup =>
+  html`<div style="display:flex;align-items:center;gap:8px;height:48px"><button type="button" aria-label="Back to the app" style="width:48px;height:48px;border:0;background:none;color:inherit;font-size:20px">✕</button>${name}</div>`;
+
+function close(): boolean {
+  const viewer = document.getElementById('viewer');
+  viewer?.remove();
+  return viewer !== null;
+}
+
+function picture(address: string): HTMLElement {
+  const image = new Image();
+  image.src = address;
+  return image;
+}
