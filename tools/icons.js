@@ -279,6 +279,7 @@ const glyphs = {
   vimeo: 'vimeo vimeo-squared vimeo-circled',
   skype: 'skype skype-circled',
   whatsapp: 'whatsapp',
+  foursquare: 'foursquare',
   tumblr: 'tumblr tumblr-squared tumblr-circled',
   ghost: 'snapchat',
   tiktok: 'tiktok',
