@@ -2,7 +2,7 @@
  * The four start pages. They differ in the slide-out drawer and in the reading direction; the one template
  * below makes them all. A phone loads them from file addresses, where only classic scripts run.
  */
-import { html, type Markup, tap, thisElement } from '../platform/markup';
+import { html, type Markup, on, tap, thisElement } from '../platform/markup';
 import type { StartPage } from '../platform/startPages';
 import { slideMenuHeader } from '../shell/slideMenuHeader';
 import '../shell/calledByName';
@@ -58,7 +58,10 @@ ${containers.map(
     html`<div class="page" id="${page}"><div id="${holder}" class="${look}"></div></div>\n`,
 )}${staticForms}`;
 
-/** The account pages fill in the texts of these forms. */
+/**
+ * The account pages fill in the texts of these forms. In a form of one field the keyboard's Go key submits the form,
+ * which would load the page anew.
+ */
 const field = (id: string, type: string, more: Markup | string = '') =>
   html`<input id="${id}" type="${type}" ${more} ${tap('removeFocusall', thisElement)}>`;
 
@@ -66,15 +69,15 @@ const staticForms = html`
 <div class="page" id="register"><div id="contentHolder12" class="page-content"><form class="account-form">
 ${field('customname', 'text')}${field('email', 'email')}${field('contact', 'tel', html`placeholder="000-000-0000"`)}
 ${field('CompanyName', 'text')}${field('password', 'password')}${field('cpassword', 'password')}
-<div id="customRegisterField" ${tap('removeFocusall', thisElement)}></div>
+<div id="customRegisterField" ${on('input', 'removeFocusall', thisElement)}></div>
 <a id="signSU" class="ui-btn" href="#" ${tap('Sign')}></a><a id="signL" href="#" ${tap('showLoginPage')}></a>
 </form></div></div>
-<div class="page" id="forgotpassword"><div id="contentHolder13" class="page-content"><form class="account-form">
+<div class="page" id="forgotpassword"><div id="contentHolder13" class="page-content"><form class="account-form" ${on('submit', 'resetpass')}>
 <input id="EmailIdreset" type="email">
 <a id="frgtB" class="ui-btn" href="#" ${tap('resetpass')}></a>
 <a id="frgtS" href="#" hidden ${tap('signup')}></a><a id="frgtL" href="#" ${tap('showLoginPage')}></a>
 </form></div></div>
-<div class="page" id="emailverification"><div id="contentHolder131" class="page-content"><form class="account-form">
+<div class="page" id="emailverification"><div id="contentHolder131" class="page-content"><form class="account-form" ${on('submit', 'ConfirmVerfication')}>
 <input id="verificationText" type="text" inputmode="numeric">
 <a id="emailveriB" href="#" ${tap('resendEmail')}></a>
 <a id="emailveriC" class="ui-btn" href="#" ${tap('ConfirmVerfication')}></a>
