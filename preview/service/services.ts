@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { angularSoap } from './angular-soap';
 import { appUserSoap } from './app-user-soap';
+import { formBuilderSoap, paymentNotice } from './form-builder-soap';
 import { utilitySoap } from './utility-soap';
 
 /** The answer of a method: the text of the reply's `return` element. */
@@ -14,7 +15,10 @@ export type PathHandler = (body: string, world: World, query: URLSearchParams) =
 export const services: Record<string, Service> = {
   'angular-soap': angularSoap,
   'app-user-soap': appUserSoap,
+  'form-builder-soap': formBuilderSoap,
   'utility-soap': utilitySoap,
 };
 
-export const paths: Record<string, PathHandler> = {};
+export const paths: Record<string, PathHandler> = {
+  'paypalmobile/notify-form-builder/appId/4711': paymentNotice,
+};

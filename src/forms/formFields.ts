@@ -19,6 +19,8 @@ export interface FormField {
   countSubField?: number | string;
   /** What can be chosen, by its position from 1. */
   [position: `${number}`]: SubField | undefined;
+  /** Only in a category field. */
+  category?: FieldCategories;
 }
 
 export interface SubField {
@@ -27,6 +29,12 @@ export interface SubField {
   subFieldValue?: string;
   /** 1 when it is chosen from the start. */
   defaulSetOption?: number | string;
+}
+
+export interface FieldCategories {
+  /** "subcat" when the choices within the categories have no prices. */
+  optionType: string;
+  list: { catName: string; subcat?: { subCatName: string; price: string }[] }[];
 }
 
 /** What differs between the forms that are made of these fields. */

@@ -1,3 +1,6 @@
+import { askService, type ServiceCall } from '../platform/service';
+import { RequestError } from '../platform/web';
+
 /** A filled form as the service takes it: three JSON texts whose members are named by the fields' numbers. */
 export interface FormSubmission {
   values: string;
@@ -28,3 +31,10 @@ export function formSubmission(
     types: record(all.map(([n, type]) => [n, type])),
   };
 }
+
+/** Sends a form; whether it arrived. The service's words about it are not read, and may be none. */
+export const isSent = (call: ServiceCall): Promise<boolean> =>
+  askService(call).then(
+    () => true,
+    (error) => !(error instanceof RequestError),
+  );

@@ -20,6 +20,7 @@ const SLOTS = ['errorPopup', 'scuccessPopup'] as const;
  * pop-up, which outlives them: the form is drawn again while the message about the last one is still to come.
  */
 export function showFormMessage(kind: 'error' | 'success', message: string): void {
+  if (!message.trim()) return;
   const shown = kind === 'error' ? 'errorPopup' : 'scuccessPopup';
   const popup = messagePopup();
   for (const id of SLOTS) {

@@ -17,6 +17,8 @@ const defaults = {
   chatClientScript: '',
   /** Host of the web analytics tracker's endpoint. */
   trackerHost: '',
+  /** Where PayPal's web checkout takes its forms. */
+  paypalCheckout: 'https://www.paypal.com/cgi-bin/webscr',
   /** Host of the web-font service. */
   webFontHost: 'fonts.googleapis.com',
 };

@@ -13,6 +13,7 @@ import '../shell/plugins';
 import '../shell/refreshAndPush';
 import '../home/getIndexData';
 import '../home/orientation';
+import '../forms/formbuilder';
 import '../pages/linkPages';
 import '../pages/openLargeImage';
 import '../pages/openWebPage';

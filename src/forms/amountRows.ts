@@ -1,0 +1,62 @@
+import { text } from '../catalogue/quorvel_language';
+import { textIn } from '../platform/definition';
+import { byId, fieldValue } from '../platform/elements';
+import { html, type Markup } from '../platform/markup';
+import { persistent } from '../platform/stores';
+import { entry, labelled } from './fieldMarkup';
+import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
+import { chosenTotal, plainPrice } from './prices';
+
+const CURRENCIES =
+  'USD GBP EUR AUD CAD CHF CZK DKK HKD HUF JPY NOK NZD PLN SEK SGD BRL ILS MYR MXN TWD THB RUB'.split(' ');
+
+/** The rows below the fields: the total of the chosen prices, and what is paid. */
+export function amountRows(custom: Element): Markup {
+  const option = persistent.get('payObtion');
+  const label = textIn(custom, 'amountLabel').trim();
+  const amount = plainPrice(textIn(custom, 'paypalAmount').trim()) || '0.0';
+  const showsTotal = (option === '' || option === 'payAmt') && hasPrices();
+  const isFixed = option === 'payAmt' || (option === 'totalPay' && hasPriceFields());
+  return html`${showsTotal && fixedRow('Total Amount', 'payIdDefault', '0.0')}${
+    takesPayment() && isFixed && fixedRow(label, 'payId', amount)
+  }${takesPayment() && option === 'payAmtcust' && ownRow(label, amount)}`;
+}
+
+const fixedRow = (label: string, id: string, value: string): Markup =>
+  labelled(
+    `${label} (${persistent.get('amountCurrency')})`,
+    false,
+    html`<input id="${id}" class="amount" aria-label="${label}" value="${value}" readonly>`,
+  );
+
+/** The user chooses what to pay, and in which currency. */
+function ownRow(label: string, value: string): Markup {
+  const currencies = CURRENCIES.map((code) => entry(code, currencyName(code)));
+  const amount = html`<input id="payId" class="amount" inputmode="decimal" aria-label="${label}" value="${value}">`;
+  const control = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="Currency">${currencies}</select></div>`;
+  return labelled(label, true, control);
+}
+
+/** Some codes have a name of their own in another language. */
+const currencyName = (code: string): string =>
+  (text as unknown as Record<string, string>)[`${code.toLowerCase()}_builder`] ?? code;
+
+/** Chooses the form's currency in the list; none is chosen when the list lacks it. */
+export function chooseCurrency(): void {
+  const list = byId<HTMLSelectElement>('amount_currency');
+  if (list) list.value = persistent.get('amountCurrency') ?? '';
+}
+
+/** Writes the total of the chosen prices where the form shows it. */
+export function showTotal(): void {
+  const option = persistent.get('payObtion');
+  const isPaid = option === 'totalPay' || option === 'payAmtcust';
+  const field = byId<HTMLInputElement>(isPaid ? 'payId' : 'payIdDefault');
+  if (field) field.value = String(chosenTotal());
+}
+
+/** The currency in which the form is paid. */
+export const paidCurrency = (): string =>
+  persistent.get('payObtion') === 'payAmtcust'
+    ? fieldValue('amount_currency')
+    : (persistent.get('amountCurrency') ?? '');

@@ -1,0 +1,104 @@
+import { text } from '../catalogue/quorvel_language';
+import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
+import { toaster } from '../platform/host';
+import { html, type Markup, tap } from '../platform/markup';
+import { call, expose } from '../platform/operations';
+import { persistent, session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import { returnImageHtml } from '../shell/iconMarkup';
+import { restoreLanguage } from '../shell/language';
+import { markOldDevice } from '../shell/oldDevice';
+import { state } from '../shell/state';
+import './countryField';
+import { showCustomPage } from './customForm';
+import { formState } from './formState';
+import './sendCustomForm';
+
+declare module '../platform/operations' {
+  interface Operations {
+    getFormIndexForService: typeof getFormIndexForService;
+    getOnlyCustomForm: typeof getOnlyCustomForm;
+    /** The appointment and the quote form. 1 means that the form was chosen from the list. */
+    showAppointmentPage: (multiPage?: 0 | 1) => void;
+    showQuotePage: (multiPage?: 0 | 1) => void;
+  }
+}
+
+/** The form builder's page: the owner's appointment, quote and custom form, or the only one of them. */
+export function getForm(indexval: number): void {
+  persistent.set('FORMBUILDERFLAG', 'true');
+  restoreLanguage();
+  markOldDevice();
+  toaster.startGCM();
+  const forms = openSection(indexval);
+  const [only] = forms;
+  if (forms.length > 1) return appendHtml(html`${forms.map((form) => rowsOf(form, indexval))}`, '', 1);
+  if (only === 'app' || only === 'custom') session.set('singlePage', 'true');
+  openForm(only, indexval);
+}
+
+/** A directory listing opens the custom form of the page with that id; the other values are the listing's own. */
+export function getFormIndexForService(
+  _formType: string,
+  _formBuilderForm: string,
+  formBuilderPageId: string,
+  _listId: string,
+): void {
+  const sections = elementsIn(state.masterData, 'Formbuilder');
+  const position = sections.findIndex(
+    (section) => textIn(section, 'formbuilderPageId') === formBuilderPageId,
+  );
+  if (position >= 0) getOnlyCustomForm(position);
+}
+
+/** Of several forms it opens the custom one, without a list. */
+export function getOnlyCustomForm(position: number): void {
+  const forms = openSection(position);
+  if (forms.length > 1) {
+    setTimeout(() => showCustomPage(position, 1), 10);
+    return;
+  }
+  openForm(forms[0], position);
+  session.set('singlePage', 'true');
+}
+
+/** Makes a section the one whose forms are open; the ids of its forms. */
+function openSection(indexval: number): string[] {
+  useErrorTexts();
+  const section = sectionIn(state.masterData, 'Formbuilder', indexval);
+  formState.globalIndex = indexval;
+  formState.currentFormSection = section;
+  formState.formbuilderPageId = textIn(section, 'formbuilderPageId');
+  return textIn(section, 'formbuilderId').split(',');
+}
+
+/** The owner may have texts of his own for wrong addresses and phone numbers. */
+function useErrorTexts(): void {
+  const settings = elementsIn(state.masterData, 'LanguageSettings');
+  if (settings.length === 0) return;
+  const own = (name: string) =>
+    settings.flatMap((one) => elementsIn(one, name).map((element) => element.textContent)).join('');
+  text.ErrorEmailField = own('email') || text.pleaseentervalidemail_builder;
+  text.ErrorPhoneField = own('phone') || text.pleaseentervalidphonenumber_builder;
+}
+
+function openForm(form: string | undefined, indexval: number): void {
+  if (form === 'app') call('showAppointmentPage', 0);
+  if (form === 'quote') call('showQuotePage', 0);
+  if (form === 'custom') showCustomPage(indexval, 0);
+}
+
+/** The forms as rows of a list; an id that names no form has none. */
+function rowsOf(form: string, indexval: number): Markup[] {
+  const row = (open: Markup, icon: string, name: string) => (element: Element) =>
+    html`<a class="audio_list" href="#" ${open}>${returnImageHtml(textIn(element, icon))} <span>${textIn(element, name)}</span></a>`;
+  const kinds: Record<string, [tag: string, row: (element: Element) => Markup]> = {
+    app: ['appointment', row(tap('showAppointmentPage', 1), 'appointmentIcon', 'appointmentFormName')],
+    quote: ['quote', row(tap('showQuotePage', 1), 'quoteIcon', 'quoteFormName')],
+    custom: ['custom', row(tap('showCustomPage', indexval, 1), 'customIcon', 'customFormName')],
+  };
+  const kind = Object.hasOwn(kinds, form) ? kinds[form] : undefined;
+  return kind ? childrenIn(formState.currentFormSection, kind[0]).map(kind[1]) : [];
+}
+
+expose({ getForm, getFormIndexForService, getOnlyCustomForm });

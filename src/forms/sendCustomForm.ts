@@ -1,0 +1,171 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { textIn } from '../platform/definition';
+import { byId } from '../platform/elements';
+import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import type { ServiceField } from '../platform/service';
+import { persistent } from '../platform/stores';
+import { showTotal } from './amountRows';
+import { customRules, customSection, showEmptyForm } from './customForm';
+import { markField } from './fieldMarks';
+import { checkFields } from './formFields';
+import { PayPaypalExpressForFormbuilder } from './formPayment';
+import { formState } from './formState';
+import { type FormSubmission, formSubmission, isSent } from './formSubmission';
+import { showFormMessage } from './messagePopup';
+import { paymentAmount, paymentRows } from './paymentRows';
+import { takesPayment } from './paymentSettings';
+
+declare module '../platform/operations' {
+  interface Operations {
+    sendValueToServer: typeof sendValueToServer;
+    sendOnServerSuccess: typeof sendOnServerSuccess;
+    sendServerError: typeof sendServerError;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** The device's address for push messages. */
+    getDeviceToken(): string;
+    /**
+     * Posts a form with its files to the service: app, page, receiver, subject, number of attachment fields, form,
+     * values, labels, paths of the files (each followed by a comma), kinds, heading, name of the app.
+     */
+    uploadMultipleFiles(...form: (string | number | null)[]): void;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** How many fields the form has that was handed to PayPal last. */
+    formBuilderLength: string;
+  }
+}
+
+/** The submit button: checks the fields, then saves the form for its payment or mails it. */
+export async function sendValueToServer(fieldCount: number): Promise<void> {
+  if (formState.customElementsLabel.length === 0) return;
+  const isPaid = persistent.get('FbPaymentSuccess') === 'Success';
+  const n = isPaid ? Number(persistent.get('formBuilderLength')) : fieldCount;
+  const types = formState.customElementsType.slice(0, n);
+  const { values, refused } = checkFields(types, formState.customElementsMandatory, customRules);
+  formState.customElementsValue = values;
+  if (refused) return void refuse(refused.control, messageOf[refused.fault]());
+
+  // The user's own amount stays; a total has to count what was chosen since it was shown.
+  if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
+  const amount = takesPayment() && !isPaid ? amountDue() : '0';
+  if (amount === null) return;
+  showBusy();
+  const form = formSubmission({ types, labels: formState.customElementsLabel, values }, [
+    ['deviceToken', 'Device Token', toaster.getDeviceToken()],
+    ['deviceType', 'Device Type', 'android'],
+    ...paymentRows(),
+  ]);
+  if (Number(amount) > 0) await saveAndPay(form, amount, n);
+  else if (formState.globalimageurl.length > 1) upload(form);
+  else await mail(form);
+}
+
+const messageOf = {
+  empty: () => formState.submissionErrorMsg,
+  phone: () => text.ErrorPhoneField,
+  email: () => text.ErrorEmailField,
+};
+
+function refuse(control: HTMLElement | null | undefined, message: string): null {
+  showFormMessage('error', message);
+  if (control) markField(control);
+  return null;
+}
+
+/** The amount to pay, as the form shows it; null when it can't be paid, which the user is told. */
+function amountDue(): string | null {
+  const field = byId<HTMLInputElement>('payId');
+  // Nobody can pay parts of a cent: the form shows what will be asked for.
+  if (field && /^\d*\.\d{3,}$/.test(field.value.trim())) field.value = Number(field.value).toFixed(2);
+  const amount = String(paymentAmount());
+  if (!/^(\d+\.?\d*|\.\d+)$/.test(amount)) return refuse(field, formState.submissionErrorMsg);
+  const currency = byId<HTMLSelectElement>('amount_currency');
+  return currency?.value === '' ? refuse(currency, formState.submissionErrorMsg) : amount;
+}
+
+/** The service keeps the form first: nobody shall pay for one that it doesn't have. */
+async function saveAndPay(form: FormSubmission, amount: string, fieldCount: number): Promise<void> {
+  const requestId = `${persistent.get('applicationID')}_${Date.now()}`;
+  persistent.set('formBuilderPayAmount', amount);
+  persistent.set('formBuilderLength', String(fieldCount));
+  persistent.set('appIdWithTimeStamp', requestId);
+  const fields: ServiceField[] = [['requestId', requestId], ...formFields(form)];
+  const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
+  if (isSaved) PayPaypalExpressForFormbuilder();
+  else sendServerError();
+}
+
+async function mail(form: FormSubmission): Promise<void> {
+  const fields: ServiceField[] = [
+    ...formFields(form, [['image', '']]),
+    ['enableUserEmail', setting('enableUserEmail')],
+  ];
+  const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
+  if (arrived) sendOnServerSuccess();
+  else sendServerError();
+}
+
+const formFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
+  ['appId', persistent.get('applicationID')],
+  ['formPageId', formState.formbuilderPageId],
+  ['emailId', setting('requestEmail')],
+  ['subject', setting('submissionEmailSub'), 'cdata'],
+  ['alertMe', setting('alertMsg')],
+  ['formName', setting('customFormName'), 'cdata'],
+  ['formData', form.values, 'cdata'],
+  ...more,
+  ['imageName', form.labels, 'cdata'],
+  ['userEmail', ''],
+  ['formFields', form.types, 'cdata'],
+  ['mailHeadingText', formState.mailHeadingText],
+  ['appName', persistent.get('AppName')],
+];
+
+const setting = (name: string): string => textIn(customSection(), name).trim();
+
+/** How long the overlay waits for the host to tell how an upload ended (ms). Some hosts never do. */
+const LONGEST_UPLOAD = 30_000;
+let uploadWait: ReturnType<typeof setTimeout> | undefined;
+
+/** The host sends a form that has files, and calls one of the two steps below when it has. */
+function upload(form: FormSubmission): void {
+  uploadWait = setTimeout(hideBusy, LONGEST_UPLOAD);
+  toaster.uploadMultipleFiles(
+    persistent.get('applicationID'),
+    formState.formbuilderPageId,
+    setting('requestEmail'),
+    setting('submissionEmailSub'),
+    formState.uploadFileCount,
+    setting('customFormName'),
+    form.values,
+    form.labels,
+    formState.globalExactPath,
+    form.types,
+    formState.mailHeadingText,
+    persistent.get('AppName'),
+  );
+}
+
+/** The form has arrived: the user is told so and finds it empty. */
+export function sendOnServerSuccess(): void {
+  clearTimeout(uploadWait);
+  showFormMessage('success', formState.submissionSuccessMsg);
+  setTimeout(showEmptyForm, 500);
+}
+
+/** The form keeps what was filled in, its files too. */
+export function sendServerError(): void {
+  clearTimeout(uploadWait);
+  hideBusyAfter(1000);
+}
+
+expose({ sendValueToServer, sendOnServerSuccess, sendServerError });
