@@ -44,9 +44,12 @@ export async function onDeviceReady_Icon(): Promise<void> {
 async function prepareDirectory(): Promise<void> {
   if (checkNetworkConnection()) await removeDirectory(DIRECTORY).catch(() => {});
   await makeDirectory(DIRECTORY);
-  state.documentPath = `file:///data/data/${toaster.getAppPackageName()}/${DIRECTORY}`;
+  state.documentPath = iconFolder();
   toaster.setApplicationPackage(state.documentPath);
 }
+
+/** Where the copies lie; the home screen shows them while there is no connection. */
+export const iconFolder = (): string => `file:///data/data/${toaster.getAppPackageName()}/${DIRECTORY}`;
 
 /** One icon after another. One that fails is left out; a lost connection ends the run. */
 async function LoadAppIcon(): Promise<void> {
