@@ -2,6 +2,7 @@ import type { World } from '../world';
 import { angularSoap } from './angular-soap';
 import { appUserSoap } from './app-user-soap';
 import { formBuilderSoap, paymentNotice } from './form-builder-soap';
+import { reviewsSoap } from './reviews-soap';
 import { utilitySoap } from './utility-soap';
 
 /** The answer of a method: the text of the reply's `return` element. */
@@ -16,6 +17,7 @@ export const services: Record<string, Service> = {
   'angular-soap': angularSoap,
   'app-user-soap': appUserSoap,
   'form-builder-soap': formBuilderSoap,
+  'reviews-soap': reviewsSoap,
   'utility-soap': utilitySoap,
 };
 

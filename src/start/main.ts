@@ -17,6 +17,7 @@ import '../forms/formbuilder';
 import '../pages/linkPages';
 import '../pages/openLargeImage';
 import '../pages/openWebPage';
+import '../pages/review';
 import '../pages/textpage';
 import '../pages/website';
 import './deviceReady';

@@ -1,0 +1,154 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../platform/busy';
+import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { byId, fieldValue } from '../platform/elements';
+import { expose } from '../platform/operations';
+import { askService, type ServiceField } from '../platform/service';
+import { chooseStars, chosenStars, startStarRating } from '../platform/starRating';
+import { persistent } from '../platform/stores';
+import { alertPopUp, checkEmail } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { restoreLanguage } from '../shell/language';
+import { state } from '../shell/state';
+import { stayingHere } from '../shell/whereabouts';
+import { type Link, showLinks } from './linkList';
+import { rowsOf } from './linkRows';
+import { type Review, reviewScreen } from './reviewScreen';
+
+declare module '../platform/operations' {
+  interface Operations {
+    getreviewData: typeof getreviewData;
+    saveReview: typeof saveReview;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The owner's address, sent with each review. */
+    owneremailreview: string;
+  }
+}
+
+/** The review page: the business on review sites, and the reviews of the app's own users. */
+export function getreview(index: number): void {
+  restoreLanguage();
+  const section = reviewSection(index);
+  const sites = SITES.flatMap((site) => rowsOf(...site)(section)).map(
+    ({ address, ...look }): Link => ({ ...look, open: (level) => ['openWebPage', address, level] }),
+  );
+  const own = rowsOf(
+    'reviewlist',
+    'reviewIcon',
+    'reviewFormName',
+    '',
+  )(section).map((look): Link => ({ ...look, open: () => ['getreviewData', index] }));
+  showLinks([...sites, ...own], { singleAfter: 10 });
+}
+
+/** The row of each site, with its icon, label and address. */
+const SITES: Parameters<typeof rowsOf>[] = [
+  ['yelp', 'yelpIcon', 'yelpName', 'yelpLink'],
+  ['zomato', 'zomatoImage', 'zomatoName', 'link'],
+  ['mouthshut', 'mouthshutImage', 'mouthshutName', 'link'],
+];
+
+const reviewSection = (index: number | string) => sectionIn(state.masterData, 'review', index);
+
+/** Shows the reviews and the form for one more. */
+export async function getreviewData(index: number | string): Promise<void> {
+  const owner = elementsIn(reviewSection(index), 'reviewlist').at(-1);
+  if (owner) persistent.set('owneremailreview', textIn(owner, 'email'));
+  if (!(await drawReviews(index))) failed();
+}
+
+/** False when the service didn't answer; the screen stays as it was then. */
+async function drawReviews(index: number | string): Promise<boolean> {
+  const isHere = stayingHere();
+  const reply = await askReviews('getReviewData', []).catch(() => null);
+  if (!isHere()) return true;
+  if (reply === null) return false;
+  appendHtml(reviewScreen(reviewSection(index), index, reviewsIn(reply)), 2, 1);
+  startStarRating(byId('star1') as HTMLElement);
+  return true;
+}
+
+/** "null" stands for no reviews; so does an answer that can't be read. */
+function reviewsIn(reply: string): Review[] {
+  try {
+    const reviews = JSON.parse(reply);
+    return Array.isArray(reviews) ? reviews.filter((review) => review && typeof review === 'object') : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Sends what the form holds. */
+export async function saveReview(subject: string, index: number | string): Promise<void> {
+  const review = readForm();
+  const mistake = mistakeIn(review);
+  if (mistake) return alertPopUp(text.alert_msg_for_alert_review, mistake);
+  const isHere = stayingHere();
+  showBusy();
+  const sent = await askReviews('saveReviewDetails', [
+    ['name', review.name],
+    ['emailId', review.email],
+    ['ratting', review.stars],
+    ['comments', review.comment || ' ', 'cdata'],
+    ['subject', subject, 'cdata'],
+    ['ownerEmail', persistent.get('owneremailreview')],
+  ]).catch(() => null);
+  if (sent === null) failed();
+  else if (textIn(reviewSection(index), 'autoApprove') === '0') {
+    alertPopUp(text.alert_msg_for_alert_review, text.alert_thanks_for_review_admin_approve_review);
+  }
+  if (isHere()) {
+    await drawReviews(index);
+    // The form may still be the old one, when the service doesn't answer.
+    fillForm(sent === null ? review : { stars: 0, name: '', email: '', comment: '' });
+  }
+  hideBusy();
+}
+
+interface TypedReview {
+  stars: number;
+  name: string;
+  email: string;
+  comment: string;
+}
+
+const readForm = (): TypedReview => ({
+  stars: chosenStars(byId('star1')),
+  name: fieldValue('reviewName'),
+  email: fieldValue('reviewEmail'),
+  comment: fieldValue('reviewRemark'),
+});
+
+function fillForm({ stars, name, email, comment }: TypedReview): void {
+  const form = byId('star1');
+  if (form) chooseStars(form, stars);
+  for (const [id, value] of Object.entries({ reviewName: name, reviewEmail: email, reviewRemark: comment })) {
+    const field = byId<HTMLInputElement>(id);
+    if (field) field.value = value;
+  }
+}
+
+function mistakeIn({ stars, name, email }: TypedReview): string | undefined {
+  if (!stars) return text.please_select_rating_review;
+  if (!name) return text.name_filed_cant_blank_review;
+  if (!checkEmail(email)) return text.enter_valid_email_address_review;
+}
+
+const askReviews = (method: string, fields: ServiceField[]): Promise<string> =>
+  askService({
+    service: 'reviews-soap',
+    method,
+    fields: [['appId', persistent.get('applicationID')], ...fields],
+    slash: 'namespace',
+    within: 30_000,
+  });
+
+function failed(): void {
+  alertPopUp(text.alert_msg_oops_review, text.alert_server_not_responding_try_later_review);
+}
+
+expose({ getreviewData, saveReview, getreview });
