@@ -84,6 +84,16 @@ test('It goes up level by level, shows the buttons of each, and ends the app at 
   expect(called).toEqual(['exit']);
 });
 
+test('In an app without a header bar, the bar of a deeper page goes with it', async () => {
+  phoneOn('bottom');
+  session.set('hideHeaderBar', 'true');
+  goDown(2);
+  expect(document.getElementById('mainback2')?.hidden).toBe(false);
+  document.getElementById('mainback2')?.click();
+  await until('the tab’s page', () => activePage()?.id === 'page2');
+  expect(document.querySelector('header.bar')).toBeNull();
+});
+
 test('A level that no page was drawn for gives way to the home screen', async () => {
   phoneOn('list');
   appendHtml(html`<p>Deep</p>`, 4, 4);

@@ -10,9 +10,10 @@ const appData = (layout: string) =>
   `<appData><servernamequor>x</servernamequor><reseller>y</reseller><appId>7</appId><appName>Shop</appName>
 <version>1</version><lang>en</lang><layout>${layout}</layout></appData>`;
 const home = (settings = '') =>
-  `<home><pageid>textpage</pageid><pageNewid>Story</pageNewid><iconName>icon-a</iconName><iconPath>p/</iconPath>${settings}</home>`;
-const story =
-  '<TextPage indexval="0"><textFieldrow><heading>Hi</heading><body>There</body></textFieldrow></TextPage>';
+  `<home><pageid>deeplink</pageid><pageNewid>Apps</pageNewid><iconName>icon-a</iconName><iconPath>p/</iconPath>${settings}</home>`;
+const link = (name: string) =>
+  `<deeplinkFieldrow><deeplinkDeviceType>Android</deeplinkDeviceType><deeplinkAppName>${name}</deeplinkAppName></deeplinkFieldrow>`;
+const links = `<deeplink indexval="0">${link('Maps')}${link('Mail')}</deeplink>`;
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -26,12 +27,12 @@ function operation(name: string) {
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 test('A tap on a home entry opens its page, and the back key returns to the home', async () => {
-  const phone = startPhone({ definition: appData('list') + home() + story });
+  const phone = startPhone({ definition: appData('list') + home() + links });
   loadData();
   await until('the home entry', () => document.querySelector('#page1 .fixedList'));
   document.querySelector<HTMLElement>('#page1 .fixedList')?.click();
-  await until('the text page', () => document.querySelector('#page2.shown'));
-  expect(document.getElementById('contentHolder')?.innerText).toContain('There');
+  await until('the page', () => document.querySelector('#page2.shown'));
+  expect(document.getElementById('contentHolder')?.innerText).toContain('Maps');
   expect(phone.requests()).toEqual(['removeWebSite:']);
   document.getElementById('mainback')?.click();
   await until('the home screen', () => document.querySelector('#page1.shown'));
@@ -89,13 +90,13 @@ test.each<
 });
 
 test('A page that asked for a sign-in opens over a home screen that the sign-in screen had kept away', async () => {
-  const phone = startPhone({ definition: appData('list') + home('<autoLogin>true</autoLogin>') + story });
+  const phone = startPhone({ definition: appData('list') + home('<autoLogin>true</autoLogin>') + links });
   loadData();
   await until('the app asks for a sign-in', () => state.loginText === 'true');
   phone.kept.loginStatus = 'true';
   persistent.set('fooduserid', 'a@b.co');
   openPage(0);
-  await until('the text page', () => document.querySelector('#page2.shown'));
+  await until('the page', () => document.querySelector('#page2.shown'));
   expect(document.querySelectorAll('#page1 .fixedList')).toHaveLength(1);
   expect(state.resrictLogin).toBe('false');
 });
