@@ -12,6 +12,7 @@ export function setPalette(): void {
   const text = setting('pageTextColor') ?? '#fff';
   theme.setProperty('--ink', channels(text).join(' '));
   theme.setProperty('--shade', isLight(text) ? '0 0 0' : '255 255 255');
+  theme.setProperty('--danger', isLight(text) ? '#ff8591' : '#c8102e');
   const button = setting('primaryButtonBgColor');
   if (!button) return;
   theme.setProperty('--accent', button);

@@ -51,8 +51,6 @@ export function copyPageTheme(): void {
   const [color, font] = [setting('pageTextColor') ?? '#fff', setting('appPageFont') ?? 'georgia'];
   const page = document.querySelector<HTMLElement>(state.contentNameToAppend || 'body');
   page?.style.setProperty('color', color, 'important');
-  // The style sheets give it to the lists whose rows have colours of their own.
-  page?.style.setProperty('--page-text', color);
   addClasses(page, gFontsCheck(font));
   session.set('pageTextColor', color);
   session.set('appPageFont', font);

@@ -61,7 +61,12 @@ test('The slide menu keeps the bar of its start page, in the colours of the them
   setHeaderBarColorOrImage();
   expect(document.getElementById('open-left')).not.toBeNull();
   expect(bar()?.style.color).toBe('rgb(16, 32, 48)');
-  expect(document.querySelector<HTMLElement>('#slideheaderIcon i')?.style.color).toBe('rgb(0, 255, 0)');
+  const icon = () => document.querySelector<HTMLElement>('#slideheaderIcon i')?.style.color;
+  expect(icon()).toBe('rgb(0, 255, 0)');
+
+  startPhone({ page: 'index2', definition: `${colours}<navIconColor>#ffeedd</navIconColor>` });
+  setHeaderBarColorOrImage();
+  expect(icon(), 'an icon that would vanish on the bar').toBe('inherit');
 });
 
 test('The header image is the one made for the width, else that of the orientation', () => {

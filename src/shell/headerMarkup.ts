@@ -1,3 +1,4 @@
+import { text } from '../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../platform/markup';
 import './calledByName';
 
@@ -25,7 +26,7 @@ export interface HeaderParts {
 
 /**
  * Every header bar of the app. The bar holds all buttons that any screen needs; the page levels show and hide
- * them. The start pages are built from it too, so it reads neither the stores nor the texts.
+ * them. The start pages are built from it too, so it reads no stores.
  */
 export function headerMarkup(parts: HeaderParts): Markup {
   const { title, suffix = '', updateIcon, badge = '', modulePage = 'Food', drawerButton } = parts;
@@ -35,8 +36,8 @@ ${drawerButton ?? html`<span id="logo${suffix}" class="logo" hidden></span>`}
 <a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="Back" hidden ${tap('onBackKeyDown', modulePage)}>${backArrow}</a>
 ${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="Menu" hidden ${tap('showEcomMenu')}><i class="icon-menu"></i></a>`}
 <h1 id="pageTitle">${title}</h1>
-<a id="reload${suffix}" class="quorvel-reload" href="#" aria-label="Updates" ${tap('chkupd')}><sub id="supValueChange" class="value" hidden>${badge}</sub>${updateIcon}</a>
-<a id="bookmark${suffix}" class="quorvel-reload" href="#" aria-label="Bookmark" hidden ${tap('bookmark')}><i class="icon-bookmark"></i></a>
+<a id="reload${suffix}" class="quorvel-reload" href="#" aria-label="${text.notifications_mcom}" ${tap('chkupd')}><sub id="supValueChange" class="value" hidden>${badge}</sub>${updateIcon}</a>
+<a id="bookmark${suffix}" class="quorvel-reload" href="#" aria-label="${text.bookkkmark_code}" hidden ${tap('bookmark')}><i class="icon-bookmark"></i></a>
 </header>`;
 }
 
