@@ -6,7 +6,7 @@ import { hide } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { call, expose } from '../platform/operations';
-import { pagesBody } from '../platform/pages';
+import { activePage, pagesBody, showPage } from '../platform/pages';
 import { loadStartPage, startPageFor } from '../platform/startPages';
 import { persistent } from '../platform/stores';
 import { isRightToLeft } from './language';
@@ -54,6 +54,7 @@ export function termsAndConditions(): void {
     for (const element of covered) element.hidden = true;
   }
   place?.insertAdjacentHTML('beforeend', termsPage().toString());
+  if (!activePage()) showPage('page1');
   setTimeout(() => toaster.closeAdsLayout(), 1000);
 }
 
@@ -66,7 +67,7 @@ function termsPage(): Markup {
   const heading = valueIn(terms, 'heading');
   return html`<div id="contentHolderTNC" class="page-content" style="height:${pagesBody().offsetHeight}px" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><div class="terms-text">
 ${heading && html`<h1 class="${setting('appPageHsize')}" ${colors('headerBarBackgroundColor')}>${heading}</h1>`}
-<div class="contnet-code ${setting('appPageCsize')}">${raw(textIn(terms, 'content'))}</div>
+<div class="contnet-code ${setting('appPageCsize')}" style="color:${setting('pageTextColor')}">${raw(textIn(terms, 'content'))}</div>
 <a class="termsFooter ${setting('appPageShsize')}" href="#" role="button" ${colors('secondaryButtonBgColor')} ${tap('startNowAfterAccept')}>${valueIn(terms, 'acceptButton') ?? text.ookk_code}</a>
 </div></div>`;
 }
