@@ -10,7 +10,7 @@ const defaults = {
   /** Sent with every file download: the Base64 text of a user name, ":" and a password. */
   downloadCredential: '',
   /** How long the start and the login gate wait for the service before they go on without it, in ms. */
-  serviceWait: 8000,
+  serviceWait: 5000,
   /** Host of the live-chat widget's page. */
   chatWidgetHost: '',
   /** Script of the real-time database client that the chat rooms use. */
@@ -19,6 +19,8 @@ const defaults = {
   trackerHost: '',
   /** Where PayPal's web checkout takes its forms. */
   paypalCheckout: 'https://www.paypal.com/cgi-bin/webscr',
+  /** Host of the form in which OpenTable takes bookings. */
+  openTableHost: 'secure.opentable.com',
   /** Host of the web-font service. */
   webFontHost: 'fonts.googleapis.com',
 };
