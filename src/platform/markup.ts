@@ -50,6 +50,9 @@ export function tap<Name extends OperationName>(name: Name, ...args: OperationAr
 /** As an argument of `tap` or `on`: the element itself. */
 export const thisElement = Symbol('this') as unknown as HTMLElement & string;
 
+/** As `thisElement`: the text that stands in the field now. */
+export const thisText = Symbol('this.value') as unknown as string;
+
 /** As `tap`, for another event of the element (a checkbox or radio button wants `change`: a tap would not tick it). */
 export function on<Name extends OperationName>(
   event: 'click' | 'change' | 'input' | 'focus' | 'keyup' | 'submit',
@@ -64,6 +67,7 @@ export function on<Name extends OperationName>(
 
 function source(value: unknown): string {
   if (value === thisElement) return 'this';
+  if (value === thisText) return 'this.value';
   return typeof value === 'number' ? String(value) : (JSON.stringify(value) ?? 'undefined');
 }
 
