@@ -7,6 +7,8 @@ const defaults = {
   scheme: 'http',
   /** An app definition whose `reseller` holds this host is served by it alone, without a first label. */
   developmentServiceHost: '',
+  /** Key of the JSON user service's cipher, which the service shares: 64 hex digits. */
+  userServiceKey: '',
   /** Sent with every file download: the Base64 text of a user name, ":" and a password. */
   downloadCredential: '',
   /** How long the start and the login gate wait for the service before they go on without it, in ms. */

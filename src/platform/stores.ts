@@ -28,6 +28,12 @@ export interface Store<Keys> {
 /** Survives a restart of the app. */
 export const persistent = storeIn<PersistentKeys>(() => localStorage);
 
+/** The text of a persistent key; empty when there is none, for which the text "null" can stand too. */
+export function keptText(key: keyof PersistentKeys & string): string {
+  const value: string | null = persistent.get(key);
+  return value === null || value === 'null' ? '' : value;
+}
+
 /** Lives until the app is closed. */
 export const session = storeIn<SessionKeys>(() => sessionStorage);
 

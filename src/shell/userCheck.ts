@@ -2,7 +2,7 @@ import { toaster } from '../platform/host';
 import { secrets } from '../platform/protectedStore';
 import { askService } from '../platform/service';
 import { settings } from '../platform/settings';
-import { persistent } from '../platform/stores';
+import { keptText, persistent } from '../platform/stores';
 import { state } from './state';
 
 declare module '../platform/stores' {
@@ -16,6 +16,9 @@ declare module '../platform/stores' {
     fromfacebookloginstatus: string;
   }
 }
+
+/** Who is signed in, as every module knows the user: an e-mail address or a phone number; empty for nobody. */
+export const currentUser = (): string => keptText('fooduserid');
 
 /** Asks the service whether the user whom the host still holds may go on; without an answer in time he may. */
 export async function checkUserLoginStatus(): Promise<void> {

@@ -1,0 +1,77 @@
+import { persistent } from '../platform/stores';
+
+/**
+ * The stored keys of the signed-in user. `fooduserid`, the user himself, is declared with the user check of the start,
+ * which also tells `currentUser()`. Passwords stand in the protected stores only.
+ */
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The user's number at the user service. */
+    userid: string;
+    /** The same, for a change of the password; absent for a user who came in without one. */
+    userIdForAdvanceLogin: string;
+    /** The address of the account, as the last sign-in or registration gave it. */
+    signUpemail: string;
+    signUpcontact: string;
+    /** The user's name, as the sign-in gave it. */
+    sNUserName: string;
+    LOGINUSERNAME: string;
+    /** The e-mail address for the social network's own sign-in. */
+    socialemail: string;
+    /** What was typed at the last sign-in, for the loyalty cards. */
+    loyalityCardUserEmail: string;
+
+    // The sign-ins of the modules
+    /** The shop's, food ordering's and the directory's: the address, or "1"; the text "null" after a sign-out. */
+    isLogin: string;
+    userName: string;
+    ecomuserid: string;
+    /** The customer's number at the shop or at food ordering. */
+    foodEcomUserId: string;
+    /** Where a user of the directory lives. */
+    userLocation: string;
+    newsuserid: string;
+
+    // Facebook
+    /** The user's id at Facebook. While it is set, a failed sign-in goes on as a sign-up through Facebook. */
+    fbId: string;
+    /** Name and address of a sign-in through Facebook that is under way. */
+    fbuserName: string;
+    fbemailId: string;
+    /** "FB" from the start of a sign-up through Facebook until the next sign-out. */
+    SignUp: string;
+  }
+  interface SessionKeys {
+    /** "true" once a page has asked for a sign-in: from then on every sign-in returns to `pageIndex`. */
+    fromInnerPages: string;
+  }
+}
+
+declare module '../platform/protectedStore' {
+  interface ProtectedKeys {
+    /** The password for the social network's own sign-in. */
+    socialpassword: string;
+  }
+}
+
+const REMOVED = ['fooduserid', 'newsuserid', 'ecomuserid', 'userIdForAdvanceLogin'] as const;
+const EMPTIED = [
+  'fbId',
+  'fbemailId',
+  'fbuserName',
+  'SignUp',
+  'socialemail',
+  'userName',
+  'userLocation',
+  'foodEcomUserId',
+  'userid',
+] as const;
+
+/** Signs the user out of the stores, with the sign-ins of all modules. What was typed last stays. */
+export function clearSessionKeys(): void {
+  for (const key of REMOVED) persistent.remove(key);
+  for (const key of EMPTIED) persistent.set(key, '');
+  persistent.set('isLogin', null);
+  persistent.set('userLoginStatus', 'false');
+  persistent.set('fromfacebookloginstatus', 'false');
+}
