@@ -1,4 +1,4 @@
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
 import { childrenIn, textIn } from '../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -35,12 +35,17 @@ export function showCustomPage(_indexval?: number, _multiPage?: 0 | 1): Promise<
   return load(null);
 }
 
-/** Shows the form again, empty, once it was sent. A user who has left it meanwhile isn't called back. */
-export async function showEmptyForm(): Promise<void> {
-  expectPayment();
-  if (activePage()?.querySelector('.custom-form')) await load(drawn);
-  else hideBusyAfter(0);
+/** Shows the form again, empty, soon after it was sent. A user who has left it meanwhile isn't called back. */
+export function showEmptyForm(): void {
+  const sent = shownForm();
+  setTimeout(() => {
+    expectPayment();
+    if (sent && sent === shownForm()) load(drawn);
+    else hideBusy();
+  }, 500);
 }
+
+const shownForm = () => activePage()?.querySelector('.custom-form');
 
 export const customRules: FormRules = {
   select(chosen) {

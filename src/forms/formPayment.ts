@@ -52,7 +52,7 @@ export function paypalFormbuilderReturn(status: string): void {
   persistent.set('FbPaymentSuccess', 'Success');
   showBusy();
   showFormMessage('success', formState.submissionSuccessMsg);
-  setTimeout(showEmptyForm, 500);
+  showEmptyForm();
 }
 
 expose({ paypalFormbuilderReturn });

@@ -159,7 +159,7 @@ function upload(form: FormSubmission): void {
 export function sendOnServerSuccess(): void {
   clearTimeout(uploadWait);
   showFormMessage('success', formState.submissionSuccessMsg);
-  setTimeout(showEmptyForm, 500);
+  showEmptyForm();
 }
 
 /** The form keeps what was filled in, its files too. */

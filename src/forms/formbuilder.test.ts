@@ -1,0 +1,88 @@
+import { afterEach, expect, test } from 'vitest';
+import { startPhone, until } from '../../test/phone';
+import { text } from '../catalogue/quorvel_language';
+import { all, byId } from '../platform/elements';
+import { activePage } from '../platform/pages';
+import { session } from '../platform/stores';
+import { getForm, getFormIndexForService } from './formbuilder';
+
+const customs = ['A', 'B'].map(
+  (name, i) => `<Formbuilder indexval="${i}"><formbuilderPageId>form_${i + 1}</formbuilderPageId>
+<formbuilderId>custom${i ? ',hologram,app, quote' : ''}</formbuilderId>
+<appointment><appointmentFormName>Visit</appointmentFormName><appointmentIcon>icon-clock</appointmentIcon></appointment>
+<quote><quoteFormName>Offer</quoteFormName></quote>
+<custom><customFormName>${name}</customFormName><customIcon>icon-birthday</customIcon></custom></Formbuilder>`,
+);
+
+/** A phone whose service has one text field for every form. */
+function phoneWithForms({ more = '', firstReply = {} } = {}) {
+  const phone = startPhone({ definition: customs.join('') + more });
+  phone.plan({ method: 'getCustomeFormDetails', ...firstReply });
+  phone.plan({
+    method: 'getCustomeFormDetails',
+    answer: '[{"fieldType":"text","fieldLebal":"Wish"}]',
+    keep: true,
+  });
+  return phone;
+}
+
+const heading = () => activePage()?.querySelector('h2')?.textContent;
+
+afterEach(() => {
+  text.ErrorEmailField = text.pleaseentervalidemail_builder;
+});
+
+test('The only form opens at once; several are listed, and the chosen one opens a level further', async () => {
+  const phone = phoneWithForms();
+  getForm(0);
+  await until('the form', () => heading() === 'A');
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
+  expect(phone.received()[0]?.fields).toContainEqual(['formNumber', 'form_1']);
+
+  session.remove('singlePage');
+  getForm(1);
+  const rows = all('.audio_list', activePage() ?? document);
+  expect(rows.map((row) => row.innerText.trim())).toEqual(['B', 'Visit']);
+  rows[0]?.click();
+  await until('the form', () => heading() === 'B');
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '2']);
+});
+
+test('A listing opens the custom form in the holder that the directory names', async () => {
+  phoneWithForms();
+  session.set('DirFormAppendIndex', '5');
+  getFormIndexForService('formbuilder', '', 'form_2', '77');
+  await until('the form', () => heading() === 'B');
+  expect([activePage()?.id, session.get('pageLevel'), session.get('DirFormAppendIndex')]).toEqual([
+    'page6',
+    '5',
+    null,
+  ]);
+});
+
+test('A reply for a form that was left meanwhile is dropped', async () => {
+  phoneWithForms({ firstReply: { answer: '[]', delay: 100 } });
+  getForm(0);
+  getFormIndexForService('', '', 'form_2', '');
+  await until('the form', () => heading() === 'B');
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect([heading(), byId('0')?.tagName]).toEqual(['B', 'INPUT']);
+});
+
+test('Without a list of fields the screen stays, and the overlay goes', async () => {
+  phoneWithForms({ firstReply: { status: 500 } });
+  getForm(0);
+  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
+  expect(overlay?.hidden).toBe(false);
+  await until('the end', () => overlay?.hidden);
+  expect(heading()).toBeUndefined();
+});
+
+test.each([
+  ['<email>Bad address</email>', 'Bad address'],
+  ['<email></email>', 'Please enter valid email.'],
+])('The owner’s own error text: %s', (settings, message) => {
+  phoneWithForms({ more: `<LanguageSettings indexval="">${settings}</LanguageSettings>` });
+  getForm(1);
+  expect(text.ErrorEmailField).toBe(message);
+});
