@@ -3,6 +3,8 @@ import { angularSoap } from './angular-soap';
 import { appUserSoap } from './app-user-soap';
 import { formBuilderSoap, paymentNotice } from './form-builder-soap';
 import { reviewsSoap } from './reviews-soap';
+import { soap } from './soap';
+import { googlePlus, instagram } from './socialProfiles';
 import { utilitySoap } from './utility-soap';
 
 /** The answer of a method: the text of the reply's `return` element. */
@@ -18,9 +20,12 @@ export const services: Record<string, Service> = {
   'app-user-soap': appUserSoap,
   'form-builder-soap': formBuilderSoap,
   'reviews-soap': reviewsSoap,
+  soap,
   'utility-soap': utilitySoap,
 };
 
 export const paths: Record<string, PathHandler> = {
+  'mobile_api/gplus.php': googlePlus,
+  'mobile_api/instagram.php': instagram,
   'paypalmobile/notify-form-builder/appId/4711': paymentNotice,
 };
