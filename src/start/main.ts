@@ -14,6 +14,7 @@ import '../shell/refreshAndPush';
 import '../home/getIndexData';
 import '../home/orientation';
 import '../forms/formbuilder';
+import '../pages/contentLinks';
 import '../pages/googleplus';
 import '../pages/instagram';
 import '../pages/linkPages';
