@@ -15,7 +15,14 @@ export default defineConfig({
         plugins: [standIns()],
         publicDir: false,
         optimizeDeps: {
-          include: ['dompurify', 'swiper', 'swiper/modules', 'sortablejs', '@noble/ciphers/aes.js'],
+          include: [
+            'dompurify',
+            'swiper',
+            'swiper/modules',
+            'sortablejs',
+            '@noble/ciphers/aes.js',
+            '@noble/ciphers/utils.js',
+          ],
         },
         test: {
           name: 'runtime',

@@ -91,6 +91,9 @@ const answers = (host: StandInHost): StandInHost['methods'] => ({
   setUserStatus: (text: string) => {
     host.kept.userStatus = text;
   },
+  getDeviceID: () => 'stand-in-phone',
+  getDeviceToken: () => 'push-address',
+  getFromNotification: () => 'false',
   returnNotificationCount: () => host.kept.notifications,
   SinglePageCheck: () => true,
   isLocationEnabled: () => true,

@@ -6,8 +6,9 @@ import { raw } from '../src/platform/markup';
 import type { StartPage } from '../src/platform/startPages';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
-import { readEnvelope, writeReply } from './service/envelope';
-import { paths, services } from './service/services';
+import { writeReply } from './service/envelope';
+import { paths } from './service/services';
+import { wireOf } from './service/wires';
 import { forget, type Planned, type World, worldOf } from './world';
 
 export function standIns(): Plugin {
@@ -97,23 +98,24 @@ function control(world: World, body: string): string {
 }
 
 async function serve(world: World, path: string, body: string, query: URLSearchParams) {
-  const service = /^services\/(.+)$/.exec(path)?.[1];
-  const { method, fields } = service ? readEnvelope(body) : { method: path, fields: [] };
-  world.received.push({ service: service ?? '', method, fields, body });
+  const wire = wireOf(path);
+  const { method, fields } = wire?.read(body) ?? { method: path, fields: [] };
+  world.received.push({ service: wire?.service ?? '', method, fields, body });
   const at = world.planned.findIndex((planned) => planned.method === method);
   const planned = world.planned[at];
   if (planned && !planned.keep) world.planned.splice(at, 1);
   if (planned?.delay) await new Promise((resolve) => setTimeout(resolve, planned.delay));
   if (planned?.status) return { status: planned.status, body: '' };
   if (planned?.body !== undefined) return { status: 200, body: planned.body };
-  if (planned?.answer !== undefined) return { status: 200, body: writeReply(method, planned.answer) };
-  if (!service) {
+  const write = wire?.write ?? writeReply;
+  if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
+  if (!wire) {
     const handler = paths[path];
     return handler ? { status: 200, body: handler(body, world, query) } : { status: 404, body: '' };
   }
-  const handler = services[service]?.[method];
-  if (!handler) return { status: 500, body: `The stand-in service ${service} has no method ${method}` };
-  return { status: 200, body: writeReply(method, handler(Object.fromEntries(fields), world)) };
+  const handler = wire.methods[method];
+  if (!handler) return { status: 500, body: `The stand-in service ${wire.service} has no method ${method}` };
+  return { status: 200, body: write(method, handler(Object.fromEntries(fields), world)) };
 }
 
 function bodyOf(request: IncomingMessage): Promise<string> {

@@ -17,6 +17,9 @@ export interface World {
   state: Record<string, unknown>;
 }
 
+/** The key that the stand-in phones share with the stand-in user service. */
+export const USER_SERVICE_KEY = '5f1d'.repeat(16);
+
 export interface Planned {
   /** The method of a service, or the path of another request. */
   method: string;

@@ -1,6 +1,6 @@
 import { onTestFinished } from 'vitest';
 import { installHost, type StandInHost } from '../preview/host';
-import type { Planned, Received } from '../preview/world';
+import { type Planned, type Received, USER_SERVICE_KEY } from '../preview/world';
 import { parseXml } from '../src/platform/definition';
 import { secrets, sessionSecrets } from '../src/platform/protectedStore';
 import { settings } from '../src/platform/settings';
@@ -48,6 +48,7 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
   secrets.clear();
   sessionSecrets.clear();
   settings.developmentServiceHost = root;
+  settings.userServiceKey = USER_SERVICE_KEY;
   persistent.set('reseller', root);
   const parsed = new DOMParser().parseFromString(startPage(options.page ?? 'index', []), 'text/html');
   document.body.id = parsed.body.id;

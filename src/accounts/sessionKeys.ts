@@ -10,8 +10,7 @@ declare module '../platform/stores' {
     userid: string;
     /** The same, for a change of the password; absent for a user who came in without one. */
     userIdForAdvanceLogin: string;
-    /** The address of the account, as the last sign-in or registration gave it. */
-    signUpemail: string;
+    /** The phone number of the account. */
     signUpcontact: string;
     /** The user's name, as the sign-in gave it. */
     sNUserName: string;
@@ -44,6 +43,8 @@ declare module '../platform/stores' {
   interface SessionKeys {
     /** "true" once a page has asked for a sign-in: from then on every sign-in returns to `pageIndex`. */
     fromInnerPages: string;
+    /** The address of the registration just sent, for the sign-in that follows it. */
+    emailforautologin: string;
   }
 }
 
@@ -51,6 +52,8 @@ declare module '../platform/protectedStore' {
   interface ProtectedKeys {
     /** The password for the social network's own sign-in. */
     socialpassword: string;
+    /** The password of the registration just sent; lives until the app is closed. */
+    passwordforautologin: string;
   }
 }
 

@@ -106,8 +106,8 @@ test('A damaged or incomplete copy of the host gives way to the shipped definiti
 test.each<
   [string, { answer?: string; status?: number; body?: string; facebook?: boolean; refused: boolean }]
 >([
-  ['who is active', { answer: ' nora @b.example', refused: false }],
-  ['who is unknown', { answer: 'NORA@b.example', refused: true }],
+  ['who is active', { answer: ' NORA @b.example', refused: false }],
+  ['who is unknown', { answer: 'nor@b.example', refused: true }],
   ['while the service fails', { status: 500, refused: false }],
   ['while the service answers nonsense', { body: 'Hello', refused: false }],
   ['of Facebook who is active', { facebook: true, answer: 'true', refused: false }],

@@ -7,7 +7,7 @@ import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { alertDismissed } from './alerts';
 import { state } from './state';
-import { isUserActive } from './userCheck';
+import { currentUser, isUserActive } from './userCheck';
 
 interface Gate {
   /** What the sign-in opens when `pageIndex` doesn't hold the page that asked. */
@@ -27,8 +27,7 @@ export async function loginGate(section: Element | null, open: () => void, gate:
 }
 
 /** The host's word alone doesn't count: it is also "true" in apps that ask nobody to sign in. */
-export const isSignedIn = (): boolean =>
-  toaster.getLoginStatus() === 'true' && Boolean(persistent.get('fooduserid'));
+export const isSignedIn = (): boolean => toaster.getLoginStatus() === 'true' && currentUser() !== '';
 
 /** Whether the sign-in screen of the whole app stands in place of the home screen. */
 export const isAppLocked = (): boolean => state.loginText === 'true' && state.resrictLogin === 'true';
@@ -44,7 +43,7 @@ const needsSignIn = (section: Element | null): boolean =>
 
 /** Without an answer in time the user may go on. Users of the social network's sign-in aren't checked. */
 async function isBlocked(): Promise<boolean> {
-  if (!persistent.get('fooduserid') || persistent.get('fromfacebookloginstatus') === 'true') return false;
+  if (currentUser() === '' || persistent.get('fromfacebookloginstatus') === 'true') return false;
   showBusy();
   const active = await isUserActive().catch(() => true);
   hideBusy();

@@ -9,7 +9,10 @@ declare module '../platform/stores' {
   interface PersistentKeys {
     /** The signed-in user: an e-mail address or a phone number. */
     fooduserid: string;
+    /** What was typed at the last sign-in, or the address that the service answered with. */
     loginemail: string;
+    /** The address of the account, as the last sign-in or registration told it. */
+    signUpemail: string;
     /** "1" when a new account has to confirm its e-mail address. */
     emailverification: string;
     /** "true" while the user is signed in through Facebook. */
@@ -46,20 +49,39 @@ export async function isUserActive(): Promise<boolean> {
   return answer !== 'false' && answer !== 'Not Exists';
 }
 
-/** As `isUserActive`, by the e-mail address and password of the last sign-in: the service answers with the address. */
+/** As `isUserActive`, by what was typed at the last sign-in. */
 async function isAccountActive(): Promise<boolean> {
-  const email = persistent.get('loginemail');
-  const answer = await askService({
+  const login = keptText('loginemail');
+  const within = settings.serviceWait;
+  const answer = await askAccount({ email: login, password: secrets.get('loginpassword'), within });
+  // The service knows an account by its address, also when the user signed in by phone.
+  const address = login.includes('@') ? login : keptText('signUpemail');
+  return plain(answer) === plain(address);
+}
+
+const plain = (address: string): string => address.replaceAll(' ', '').toLowerCase();
+
+export interface Credentials {
+  email: string;
+  password: string | null;
+  /** The user's id at Facebook, for a sign-in through it. */
+  profileId?: string;
+  /** Gives up after this time (ms). */
+  within?: number;
+}
+
+/** Asks whether an account may sign in; the answer is its address, or a message for the user. */
+export const askAccount = ({ email, password, profileId, within }: Credentials): Promise<string> =>
+  askService({
     service: 'app-user-soap',
     method: 'checkUserActiveStatus',
     slash: 'both',
     fields: [
       ['email', email],
-      ['password', secrets.get('loginpassword')],
+      ['password', password],
       ['appId', persistent.get('applicationID')],
       ['authoStatus', persistent.get('emailverification')],
+      ...(profileId === undefined ? [] : [['profileId', profileId] as const]),
     ],
-    within: settings.serviceWait,
+    ...(within !== undefined && { within }),
   });
-  return answer.replaceAll(' ', '') === email?.toLowerCase();
-}

@@ -1,0 +1,50 @@
+import { showBusy } from '../platform/busy';
+import { all } from '../platform/elements';
+import { hostRequest, toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { removeFooterBars, removeHeaderBars, showPage } from '../platform/pages';
+import { persistent, session } from '../platform/stores';
+import { loadData } from '../shell/code';
+import { state } from '../shell/state';
+import { clearSessionKeys } from './sessionKeys';
+
+declare module '../platform/operations' {
+  interface Operations {
+    logoutFromApp: typeof logoutFromApp;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Ends the host's sign-in at Facebook. */
+    disconnectFromFacebook(): void;
+  }
+}
+
+/** Signs the user out of the whole app, which then starts again. */
+export function logoutFromApp(): void {
+  toaster.setUserStatus('');
+  toaster.setLoginStatus('');
+  toaster.disconnectFromFacebook();
+  hostRequest('removeWebSite:');
+  clearSessionKeys();
+  if (persistent.get('layout') !== 'slidemenu') removeFooterBars();
+  setTimeout(restart, 100);
+}
+
+function restart(): void {
+  removeHeaderBars();
+  // The slide menu's bar belongs to the start page: the start makes it anew only for this mark.
+  if (persistent.get('layout') === 'slidemenu') persistent.set('hidebootomforce', 'true');
+  for (const holder of all(HOME_HOLDERS)) holder.replaceChildren();
+  // The back key must not lead into the pages of the user who has left.
+  session.set('pageLevel', '0');
+  showPage('page1', 'slide');
+  state.resrictLogin = 'true';
+  showBusy();
+  loadData();
+}
+
+const HOME_HOLDERS = '.app_navigation_bottom, #app_navigation_matrix, #mainmenu, #sync2, #contentHolder1';
+
+expose({ logoutFromApp });

@@ -1,0 +1,106 @@
+import { text } from '../catalogue/quorvel_language';
+import { validateForm1 } from '../forms/fieldTests';
+import { hideBusy, showBusy } from '../platform/busy';
+import { html, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { showPage } from '../platform/pages';
+import { persistent } from '../platform/stores';
+import { alertPopUp } from '../shell/alerts';
+import {
+  accountBlock,
+  fieldRow,
+  hideMessage,
+  messageRow,
+  showMessage,
+  shownBlock,
+  typedIn,
+} from './accountBlock';
+import { gradesPassword, passwordMeter } from './passwordRules';
+import { signInPendingFacebook } from './pendingFacebook';
+import { goOnSignedIn, keepPassword, markRefused, tellNoAnswer } from './signedIn';
+import { askForValue, askUserService, EmptyReply, loginType, type UserReply } from './userService';
+
+declare module '../platform/operations' {
+  interface Operations {
+    CheckUserPasswordStatus: typeof CheckUserPasswordStatus;
+    createNewOldPasswordPage: typeof createNewOldPasswordPage;
+    changeNewOldPassword: typeof changeNewOldPassword;
+  }
+}
+
+/** A password lasts as long as this, in the service's own measure. */
+const OLDEST = 45;
+
+/**
+ * The last step of a sign-in by the secure rules: who has an old password chooses a new one first. The login page is
+ * still there, for a user who can't go on. Without a reply of the sign-in the stored user is asked about.
+ */
+export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> {
+  const userId = login ? (login.userId ?? '') : persistent.get('userIdForAdvanceLogin');
+  try {
+    const age = Number.parseInt(String(await askForValue('passwordexpirecheck', [['userId', userId]])), 10);
+    // What is no number counts as too old.
+    if (!(age <= OLDEST)) return createNewOldPasswordPage();
+  } catch (error) {
+    markRefused();
+    return error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'No data found!') : tellNoAnswer();
+  }
+  if (!login || validateForm1(login.usermail ?? '')) return goOnSignedIn();
+  markRefused();
+  alertPopUp(text.aalert_code, text.invalidusernameorpassword);
+}
+
+/** Asks for the old password and a new one. */
+export function createNewOldPasswordPage(): void {
+  const holder = document.getElementById('contentHolder');
+  if (holder) holder.innerHTML = forcedChange().toString();
+  hideBusy();
+  showPage('page2', 'slide');
+}
+
+const forcedChange = () =>
+  accountBlock('forgot-page', 'changeNewOldPassword', [
+    html`<li class="heading"></li>`,
+    passwordRow('oldnewpasswprd', 'Old password', 'current-password'),
+    messageRow('oldnewpasswprd'),
+    passwordRow('newoldpasswprd', 'New password', 'new-password', gradesPassword),
+    passwordMeter(),
+    messageRow('newoldpasswprd'),
+    passwordRow('newoldconpasswprd', 'Confirm password', 'new-password'),
+    messageRow('newoldconpasswprd'),
+    html`<li class="button"><a class="ui-btn" href="#" ${tap('changeNewOldPassword')}>Submit</a></li>`,
+    html`<li class="text"><p>I don't have an account yet <a href="#" ${tap('signup')}>Sign up Now</a></p></li>`,
+  ]);
+
+const passwordRow = (name: string, label: string, autocomplete: string, more = html``) =>
+  fieldRow({ icon: 'iconz-lock', id: name, name, type: 'password', label, autocomplete, more });
+
+/** Sends the new password; then the sign-in goes on. */
+export async function changeNewOldPassword(): Promise<void> {
+  const block = shownBlock();
+  const [old, password] = [typedIn(block, 'oldnewpasswprd'), typedIn(block, 'newoldpasswprd')];
+  for (const name of ['oldnewpasswprd', 'newoldpasswprd', 'newoldconpasswprd']) hideMessage(block, name);
+  if (!old) return showMessage(block, 'oldnewpasswprd', 'Please enter old password');
+  if (!password) return showMessage(block, 'newoldpasswprd', 'Please enter password');
+  if (password !== typedIn(block, 'newoldconpasswprd')) {
+    return showMessage(block, 'newoldconpasswprd', 'password does not match');
+  }
+  showBusy();
+  const reply = await askUserService('changePassword', [
+    ['appId', persistent.get('applicationID')],
+    ['userId', persistent.get('userIdForAdvanceLogin')],
+    ['cpassword', old],
+    ['password', password],
+    ['appName', persistent.get('ApplicationName')],
+    ['adminEmail', persistent.get('loginemail')],
+    ['lang', persistent.get('appLanguageCheck')],
+    ['loginType', loginType()],
+  ]).catch(() => null);
+  if (!reply) return tellNoAnswer();
+  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+  keepPassword(password);
+  hideBusy();
+  if (!signInPendingFacebook()) goOnSignedIn();
+}
+
+expose({ CheckUserPasswordStatus, createNewOldPasswordPage, changeNewOldPassword });

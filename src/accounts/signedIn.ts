@@ -1,0 +1,74 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../platform/busy';
+import { drawer } from '../platform/drawer';
+import { all, show } from '../platform/elements';
+import { toaster } from '../platform/host';
+import { showPage } from '../platform/pages';
+import { secrets } from '../platform/protectedStore';
+import { persistent, session } from '../platform/stores';
+import { alertPopUp } from '../shell/alerts';
+import { loadData } from '../shell/code';
+import { openPage } from '../shell/openPage';
+import './sessionKeys';
+
+declare module '../platform/host' {
+  interface HostMethods {
+    setUserStatus(text: string): void;
+    /** "true" when a notification has started the app. */
+    getFromNotification(): string;
+    /** Opens the host's list of notifications. */
+    openNotificationListActivity(): void;
+  }
+}
+
+/** Who was let in: by an e-mail address or a phone number, or by Facebook. */
+export interface SignedIn {
+  user: string;
+  throughFacebook?: boolean;
+}
+
+/** Marks the user as signed in, for the modules, for the next start and for the host. */
+export function markSignedIn({ user, throughFacebook = false }: SignedIn): void {
+  persistent.set('fooduserid', user);
+  persistent.set('loginemail', user);
+  persistent.set('fromfacebookloginstatus', String(throughFacebook));
+  persistent.set('userLoginStatus', 'true');
+  toaster.setLoginStatus('true');
+  toaster.setUserStatus('true');
+}
+
+/** Takes the marks back: the service refused the user. */
+export function markRefused(): void {
+  persistent.remove('fooduserid');
+  persistent.set('userLoginStatus', 'false');
+  toaster.setLoginStatus('false');
+  toaster.setUserStatus('');
+}
+
+/** Keeps the user's password, for the check at the next start and for the modules' own sign-ins. */
+export function keepPassword(password: string): void {
+  secrets.set('loginpassword', password);
+  secrets.set('socialpassword', password);
+}
+
+/** Leaves the account screens: for the page that asked for the sign-in, else for a new start of the app. */
+export function goOnSignedIn(): void {
+  for (const block of all('.quorvel-login')) block.remove();
+  if (persistent.get('layout') === 'slidemenu') {
+    show('.ui-btn-left');
+    drawer.enable();
+  }
+  const asking = session.get('fromInnerPages') === 'true' ? session.get('pageIndex') : null;
+  if (asking !== null) {
+    hideBusy();
+    return openPage(asking);
+  }
+  if (toaster.getFromNotification() === 'true') toaster.openNotificationListActivity();
+  showPage('page1', 'slide');
+  showBusy();
+  loadData();
+}
+
+/** Tells the user that a request has failed. */
+export const tellNoAnswer = (): void =>
+  alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);
