@@ -1,11 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
 import { textIn } from '../platform/definition';
-import { byId, fieldValue } from '../platform/elements';
 import { html, type Markup } from '../platform/markup';
 import { persistent } from '../platform/stores';
 import { entry, labelled } from './fieldMarkup';
 import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
 import { chosenTotal, plainPrice } from './prices';
+import { control } from './shownControls';
 
 const CURRENCIES =
   'USD GBP EUR AUD CAD CHF CZK DKK HKD HUF JPY NOK NZD PLN SEK SGD BRL ILS MYR MXN TWD THB RUB'.split(' ');
@@ -33,8 +33,8 @@ const fixedRow = (label: string, id: string, value: string): Markup =>
 function ownRow(label: string, value: string): Markup {
   const currencies = CURRENCIES.map((code) => entry(code, currencyName(code)));
   const amount = html`<input id="payId" class="amount" inputmode="decimal" aria-label="${label}" value="${value}">`;
-  const control = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="Currency">${currencies}</select></div>`;
-  return labelled(label, true, control);
+  const both = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="Currency">${currencies}</select></div>`;
+  return labelled(label, true, both);
 }
 
 /** Some codes have a name of their own in another language. */
@@ -43,7 +43,7 @@ const currencyName = (code: string): string =>
 
 /** Chooses the form's currency in the list; none is chosen when the list lacks it. */
 export function chooseCurrency(): void {
-  const list = byId<HTMLSelectElement>('amount_currency');
+  const list = control('amount_currency');
   if (list) list.value = persistent.get('amountCurrency') ?? '';
 }
 
@@ -51,12 +51,12 @@ export function chooseCurrency(): void {
 export function showTotal(): void {
   const option = persistent.get('payObtion');
   const isPaid = option === 'totalPay' || option === 'payAmtcust';
-  const field = byId<HTMLInputElement>(isPaid ? 'payId' : 'payIdDefault');
+  const field = control(isPaid ? 'payId' : 'payIdDefault');
   if (field) field.value = String(chosenTotal());
 }
 
 /** The currency in which the form is paid. */
 export const paidCurrency = (): string =>
   persistent.get('payObtion') === 'payAmtcust'
-    ? fieldValue('amount_currency')
+    ? (control('amount_currency')?.value ?? '')
     : (persistent.get('amountCurrency') ?? '');

@@ -1,5 +1,5 @@
-import { byId } from '../platform/elements';
 import { expose } from '../platform/operations';
+import { control } from './shownControls';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -22,7 +22,7 @@ export function markField(field: HTMLElement): void {
 
 /** Marks the field with that id. */
 export function setFocus(id: string | number): void {
-  const field = byId(String(id));
+  const field = control(id);
   if (field) markField(field);
 }
 

@@ -1,14 +1,13 @@
 import { text } from '../catalogue/quorvel_language';
-import { all } from '../platform/elements';
 import { html, type Markup, tap, thisElement } from '../platform/markup';
-import { activePage } from '../platform/pages';
 import { session } from '../platform/stores';
 import { hasFile } from './attachments';
 import { countryList, NO_COUNTRY } from './countryField';
-import { entry, labelled } from './fieldMarkup';
+import { entry, labelled, pickedControl } from './fieldMarkup';
 import './fieldPickers';
 import { IsNumeric1, validateForm1 } from './fieldTests';
 import { formState } from './formState';
+import { type Control, controls } from './shownControls';
 
 /** A field that the app owner has put into a form, as the service describes it. */
 export interface FormField {
@@ -63,8 +62,6 @@ export interface FieldKind {
   label?(): string;
 }
 
-export type Control = HTMLInputElement & HTMLSelectElement;
-
 export interface Reading {
   /** What the form sends, if anything. */
   value: string | undefined;
@@ -109,11 +106,10 @@ export function checkFields(
 ): CheckedFields {
   const values: CheckedFields['values'] = [];
   for (const [n, type] of types.entries()) {
-    const controls = all(`[id="${n}"]`, activePage() ?? document) as Control[];
-    const reading = kindOf(type, rules)?.read(controls, rules);
-    const fault = reading && faultIn(type, reading, isSet(mandatory[n]), rules);
-    if (fault) return { values, refused: { n, fault, control: reading.unfinished ?? controls[0] } };
-    values.push(reading?.value);
+    const found = kindOf(type, rules)?.read(controls(n), rules);
+    const fault = found && faultIn(type, found, isSet(mandatory[n]), rules);
+    if (fault) return { values, refused: { n, fault, control: found.unfinished ?? controls(n)[0] } };
+    values.push(found?.value);
   }
   return { values };
 }
@@ -142,7 +138,10 @@ export const subFields = (field: FormField): SubField[] =>
 /** A reading of one text; `nothing` is what stands there before the user has chosen. */
 export const reading = (value = '', nothing = ''): Reading => ({ value, isEmpty: value === nothing });
 
-/** What both the label and the control carry: labels name no id, because pages that were left hold the same ids. */
+/**
+ * The id of a control, and its label once more for readers of the screen: a label element can't name the id, because
+ * pages that were left hold the same ids.
+ */
 const identity = (field: FormField, n: number, rules: FormRules): Markup => {
   const inside = rules.labelsInside && html`placeholder="${labelInside(field)}"`;
   return html`id="${n}" aria-label="${field.fieldLebal}" ${inside}`;
@@ -163,7 +162,7 @@ const picked = (picker: 'show1' | 'time1', icon: string): FieldKind => ({
   draw(field, n, rules) {
     if (picker === 'show1') session.set(`ActualSelectorFor${n}`, field.fieldLebal ?? '');
     const anyDate = rules.anyDate && 'data-any-date';
-    return html`<div class="picked" ${tap(picker, n)}><input readonly ${anyDate} ${identity(field, n, rules)}><i class="${icon}"></i></div>`;
+    return pickedControl(html`${anyDate} ${identity(field, n, rules)}`, tap(picker, n), icon);
   },
   read: readText,
 });

@@ -1,7 +1,7 @@
 import { text } from '../catalogue/quorvel_language';
 import { html, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { pagesBody } from '../platform/pages';
+import { activePage, pagesBody } from '../platform/pages';
 import { closePopup, makePopup, openPopup as open } from '../platform/popups';
 
 declare module '../platform/operations' {
@@ -28,12 +28,15 @@ export function showFormMessage(kind: 'error' | 'success', message: string): voi
     slot.hidden = id !== shown;
     if (id === shown) slot.innerHTML = message;
   }
-  openPopup();
+  // An error says nothing to a user who has left the form.
+  const page = activePage();
+  openPopup(() => kind === 'success' || page === activePage());
 }
 
 /** Opens the pop-up a little later and closes it again. No call ends the timers of another. */
-export function openPopup(): void {
+export function openPopup(isWanted = () => true): void {
   setTimeout(() => {
+    if (!isWanted()) return;
     open(POPUP);
     setTimeout(closePopup2, 3000);
   }, 2000);

@@ -1,13 +1,12 @@
-import { byId } from '../platform/elements';
 import { persistent } from '../platform/stores';
 import { paidCurrency } from './amountRows';
 import type { SubmissionRow } from './formSubmission';
 import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
 import { chosenTotal } from './prices';
+import { control } from './shownControls';
 
 /** What the form on screen costs: the amount that it shows, or the total of the chosen prices when it shows none. */
-export const paymentAmount = (): string | number =>
-  byId<HTMLInputElement>('payId')?.value.trim() ?? chosenTotal();
+export const paymentAmount = (): string | number => control('payId')?.value.trim() ?? chosenTotal();
 
 /** What a submission says of prices and payment, behind the fields. */
 export function paymentRows(): SubmissionRow[] {

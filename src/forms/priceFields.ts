@@ -3,7 +3,8 @@ import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { showTotal } from './amountRows';
 import { entry, labelled } from './fieldMarkup';
-import { type Control, type FieldCategories, type FieldKind, reading, subFields } from './formFields';
+import { type FieldCategories, type FieldKind, reading, subFields } from './formFields';
+import type { Control } from './shownControls';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -229,3 +229,12 @@ test.each([
   if (amount) expect([recorded, paid]).toEqual([10, amount]);
   else expect(total).toBe(10);
 });
+
+test('The amount of a form that was left doesn’t count', async () => {
+  const guests = field('select', { countSubField: 1, 1: { subFieldLebal: '3 guests', subFieldValue: '3' } });
+  const phone = await openForm([guests], { payStatus: '1', payObtion: 'totalPay' });
+  byId('contentHolder5')!.innerHTML = '<input id="payId" value="99">';
+  submit();
+  await until('the checkout', () => checkout(phone));
+  expect(checkout(phone)?.amount).toBe('3.00');
+});

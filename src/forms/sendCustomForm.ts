@@ -1,7 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
-import { byId } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import type { ServiceField } from '../platform/service';
@@ -16,6 +15,7 @@ import { type FormSubmission, formSubmission, isSent } from './formSubmission';
 import { showFormMessage } from './messagePopup';
 import { paymentAmount, paymentRows } from './paymentRows';
 import { takesPayment } from './paymentSettings';
+import { control } from './shownControls';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -75,20 +75,20 @@ const messageOf = {
   email: () => text.ErrorEmailField,
 };
 
-function refuse(control: HTMLElement | null | undefined, message: string): null {
+function refuse(field: HTMLElement | undefined, message: string): null {
   showFormMessage('error', message);
-  if (control) markField(control);
+  if (field) markField(field);
   return null;
 }
 
 /** The amount to pay, as the form shows it; null when it can't be paid, which the user is told. */
 function amountDue(): string | null {
-  const field = byId<HTMLInputElement>('payId');
+  const field = control('payId');
   // Nobody can pay parts of a cent: the form shows what will be asked for.
   if (field && /^\d*\.\d{3,}$/.test(field.value.trim())) field.value = Number(field.value).toFixed(2);
   const amount = String(paymentAmount());
   if (!/^(\d+\.?\d*|\.\d+)$/.test(amount)) return refuse(field, formState.submissionErrorMsg);
-  const currency = byId<HTMLSelectElement>('amount_currency');
+  const currency = control('amount_currency');
   return currency?.value === '' ? refuse(currency, formState.submissionErrorMsg) : amount;
 }
 
