@@ -23,11 +23,20 @@ const userService: Wire = {
   service: 'Appuser',
   methods: appuser,
   read(body) {
-    const members = membersIn(decipher(body, USER_SERVICE_KEY));
+    const members = membersIn(requestIn(body));
     return { method: members[0]?.[1] ?? '', fields: members.slice(1) };
   },
   write: (_, answer) => encipher(answer, USER_SERVICE_KEY),
 };
+
+/** A page can bring a cipher of its own: its requests have no name here. */
+function requestIn(body: string): string {
+  try {
+    return decipher(body, USER_SERVICE_KEY);
+  } catch {
+    return '';
+  }
+}
 
 /** The members of a flat JSON object in their order; a name may stand there twice. */
 const membersIn = (text: string): [name: string, value: string][] =>
