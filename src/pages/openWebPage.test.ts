@@ -26,13 +26,13 @@ test.each([
 test.each([
   ['list', 'http://files.pdf.example/a'],
   ['bottom', 'http://a.example/menu.pdf@@@@@'],
-])('On layout %s the PDF %s opens in the reader, above the page that was shown', (layout, link) => {
+])('On layout %s the PDF %s opens in the reader, and the page behind it stays', (layout, link) => {
   const phone = startPhone();
   persistent.set('layout', layout);
   showPage('page2');
   openWebPage(link, 2);
   expect(phone.calls).toMatchObject([{ name: 'goToPdfReader', args: [link, 'NO'] }]);
-  expect(activePage()?.id).toBe('page2');
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', null]);
 });
 
 test.each([

@@ -1,8 +1,9 @@
+import { hideBusy } from '../platform/busy';
 import { show } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { refreshPageHeight, showPreviousPage } from '../platform/pages';
+import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { pictureAt } from '../shell/screenValue';
@@ -38,13 +39,26 @@ declare module '../platform/host' {
 export function openWebPage(link: string, pageLevel?: number | string): void {
   if (link.includes(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
   session.set('openPageIndex', 'false');
-  showEmptyPage(Number(pageLevel) || 2);
+  const hasTabs = persistent.get('layout') === 'bottom';
   const address = link.includes('http') ? link : `http://${link}`;
-  if (persistent.get('layout') === 'bottom') openAboveTabs(address);
-  else openBelowHeader(address);
+  // The reader is a screen of its own: the page behind it stays, and the back key has nothing to return from.
+  if (isPdf(address, hasTabs)) {
+    toaster.goToPdfReader(address, 'NO');
+    hideBusy();
+  } else {
+    showEmptyPage(Number(pageLevel) || 2);
+    if (hasTabs) showAboveTabs(address);
+    else showBelowHeader(address);
+  }
+  if (persistent.get('layout') === 'slidemenu') {
+    setTimeout(() => hostRequest('slidemenuissue:zeroindex'), 1000);
+  }
 }
 
 const MAIL = 'mailto://';
+
+const isPdf = (address: string, hasTabs: boolean): boolean =>
+  hasTabs ? address.slice(address.lastIndexOf('.') + 1).includes('pdf') : address.includes('.pdf');
 
 /** The website view lies over this page. */
 function showEmptyPage(level: number): void {
@@ -59,8 +73,7 @@ function showEmptyPage(level: number): void {
   else appendHtml(html``, 7, level);
 }
 
-function openAboveTabs(address: string): void {
-  if (address.slice(address.lastIndexOf('.') + 1).includes('pdf')) return openPdf(address);
+function showAboveTabs(address: string): void {
   const isOnlyPage = session.get('singlePageId') !== null;
   session.remove('singlePageId');
   if (session.get('navigationBarType') === 'none') {
@@ -74,21 +87,9 @@ function openAboveTabs(address: string): void {
   }
 }
 
-function openBelowHeader(address: string): void {
-  if (address.includes('.pdf')) openPdf(address);
-  else {
-    if (state.mobileADS) hideAds();
-    hostRequest('show', state.navigationCheck ? address : `${address}@@@@@true`);
-  }
-  if (persistent.get('layout') === 'slidemenu') {
-    setTimeout(() => hostRequest('slidemenuissue:zeroindex'), 1000);
-  }
-}
-
-/** The reader is a screen of its own, so the page before the empty one returns. */
-function openPdf(address: string): void {
-  showPreviousPage();
-  toaster.goToPdfReader(address, 'NO');
+function showBelowHeader(address: string): void {
+  if (state.mobileADS) hideAds();
+  hostRequest('show', state.navigationCheck ? address : `${address}@@@@@true`);
 }
 
 function hideAds(): void {
