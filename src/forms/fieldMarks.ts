@@ -1,4 +1,5 @@
 import { expose } from '../platform/operations';
+import { showFormMessage } from './messagePopup';
 import { control } from './shownControls';
 
 declare module '../platform/operations' {
@@ -18,6 +19,12 @@ export function markField(field: HTMLElement): void {
   for (const event of ['click', 'input']) marked.addEventListener(event, unmark);
   field.focus({ preventScroll: true });
   marked.scrollIntoView({ block: 'center' });
+}
+
+/** Keeps a form from being sent: the owner's message follows in the pop-up, the mark shows at once where to look. */
+export function refuseField(field: HTMLElement | undefined, message: string): void {
+  showFormMessage('error', message);
+  if (field) markField(field);
 }
 
 /** Marks the field with that id. */

@@ -7,3 +7,7 @@ export const labelled = (label: string | undefined, isMandatory: boolean, contro
 /** One entry of a drop-down list. */
 export const entry = (value: string | undefined, text: string | undefined, isChosen = false): Markup =>
   html`<option value="${value}" ${isChosen && 'selected'}>${text}</option>`;
+
+/** A field that a picker fills: a tap on it or on its icon opens the picker. */
+export const pickedControl = (attributes: Markup, open: Markup, icon: string): Markup =>
+  html`<div class="picked" ${open}><input readonly ${attributes}><i class="${icon}"></i></div>`;

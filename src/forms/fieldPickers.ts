@@ -1,10 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
-import { byId } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { pickDate, pickTime } from '../platform/pickers';
 import { session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { formState } from './formState';
+import { control } from './shownControls';
+import { isOpenOn } from './weeklySchedule';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -22,36 +23,41 @@ declare module '../platform/stores' {
 
 /** Asks for the date of a field; without one it is the date of the appointment. */
 export async function show1(field?: number | string): Promise<void> {
-  const input = byId<HTMLInputElement>(String(field ?? 'txtDate'));
+  const input = control(field ?? 'txtDate');
   if (!input) return;
+  const isBirth = session.get(`ActualSelectorFor${field ?? ''}`)?.toUpperCase() === 'DATE OF BIRTH';
+  const isAnyDate = input.dataset.anyDate !== undefined;
+  await askDate(input, { past: true }, (date) => {
+    if (isBirth) {
+      const isBorn = date <= startOfToday();
+      return isBorn ? null : ['Invalid Date', 'Your date of birth cannot be grater than current date'];
+    }
+    const isAllowed = isAnyDate || (date >= startOfToday() && isOpenOn(date.getDay()));
+    return isAllowed ? null : ['Invalid Date', 'Appointment date is not valid.'];
+  });
+}
+
+/**
+ * Fills a field with the date that the user picks. A date that is refused, with the heading and the text of an alert,
+ * leaves the field empty, and so does a picker that was left.
+ */
+export async function askDate(
+  input: HTMLInputElement,
+  { past }: { past: boolean },
+  refusalOf: (date: Date) => readonly [heading: string, message: string] | null,
+): Promise<void> {
   const held = new Date(input.value);
   const start = Number.isNaN(held.getTime()) ? new Date() : held;
-  const label = session.get(`ActualSelectorFor${field ?? ''}`) ?? '';
-  cb1(input, label, await pickDate({ start, past: true, ok: text.ookk_code, cancel: text.cancel }));
-}
-
-/** Takes the date if the field may hold it. */
-function cb1(input: HTMLInputElement, label: string, date: Date | 'cancel'): void {
+  const date = await pickDate({ start, past, ok: text.ookk_code, cancel: text.cancel });
   input.value = '';
   if (date === 'cancel') return;
-  formState.dayNameIndex = date.getDay();
-  const today = new Date().setHours(0, 0, 0, 0);
-  const isBirth = label.toUpperCase() === 'DATE OF BIRTH';
-  const isAllowed = isBirth
-    ? date.getTime() <= today
-    : input.dataset.anyDate !== undefined || (date.getTime() >= today && isOpen(date.getDay()));
-  if (!isAllowed) {
-    return alertPopUp(
-      'Invalid Date',
-      isBirth ? 'Your date of birth cannot be grater than current date' : 'Appointment date is not valid.',
-    );
-  }
-  input.value = dateText(date);
-  formState.dateOfAppointment = formState.ApointDate = input.value;
+  const refusal = refusalOf(date);
+  if (refusal) return alertPopUp(...refusal);
+  input.value = formState.ApointDate = dateText(date);
+  input.dispatchEvent(new Event('change'));
 }
 
-/** A day that the weekly schedule doesn't list is open. */
-const isOpen = (weekday: number): boolean => Number(formState.appointOnOff[weekday] ?? 1) !== 0;
+export const startOfToday = (): Date => new Date(new Date().setHours(0, 0, 0, 0));
 
 /** Month/day/year, as every form writes and sends dates. */
 export function dateText(date: Date): string {
@@ -61,11 +67,11 @@ export function dateText(date: Date): string {
 
 /** Asks for the time of a field, which gets it on the 24-hour clock. */
 export async function time1(field: number | string): Promise<void> {
-  const input = byId<HTMLInputElement>(String(field));
+  const input = control(field);
   if (!input) return;
   const answer = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
   if (answer === 'cancel') return;
-  input.value = formState.ApointTime = clockTime(answer);
+  input.value = clockTime(answer);
 }
 
 /** "9:05 PM" becomes "21:05". */

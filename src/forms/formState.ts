@@ -28,14 +28,17 @@ export const formState = {
   /** The path picked last. */
   globalimageurl: '',
 
-  // Appointments: what the date and time pickers have to know of each other
-  /** For each weekday from Sunday: "0" when it is closed. */
-  appointOnOff: [] as string[],
-  dateOfAppointment: '',
+  /** The date that was accepted last, in any form. */
   ApointDate: '',
-  /** The weekday that was picked last, accepted or refused. */
-  dayNameIndex: undefined as number | undefined,
-  ApointTime: '',
+
+  // The weekly schedule (weeklySchedule.ts), by the weekdays from Sunday; the lists are empty while there is none
+  /** 1 while there is one. */
+  appointmentShedule: 0,
+  /** "0" when the day is closed. */
+  appointOnOff: [] as string[],
+  /** As "9-00-AM". */
+  appointmentStartTimeArray: [] as string[],
+  appointmentEndTimeArray: [] as string[],
 };
 
 exposeValues(formState);
