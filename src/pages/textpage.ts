@@ -1,16 +1,83 @@
 import { elementsIn, sectionIn, textIn } from '../platform/definition';
-import { html, raw } from '../platform/markup';
+import { hostRequest } from '../platform/host';
+import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { plugins } from '../shell/plugins';
 import { state } from '../shell/state';
+import { alignment } from './lookSettings';
+import { openWebPage } from './openWebPage';
+import './playVimeoVideo';
+import { youtubeThumbnail } from './youtubeThumbnail';
 
-/** The text page: headings and bodies of the app owner. */
-export function gettextpage(indexval: number): void {
-  const section = sectionIn(state.masterData, 'TextPage', indexval);
-  const blocks = elementsIn(section, 'textFieldrow').map(
-    (row) => html`<h2>${raw(textIn(row, 'heading'))}</h2><div>${raw(textIn(row, 'body'))}</div>`,
-  );
-  appendHtml(html`${blocks}`, '', 1);
+declare module '../platform/operations' {
+  interface Operations {
+    openImageFromNative: typeof openImageFromNative;
+    play_youtube: typeof play_youtube;
+    TextPageVimeo: typeof TextPageVimeo;
+  }
 }
 
-expose({ gettextpage });
+/** The text page: a title and paragraphs, each with a picture or a video if the owner wants one. */
+export function gettextpage(indexval: number): void {
+  const section = sectionIn(state.masterData, 'TextPage', indexval);
+  const textFirst = textIn(section, 'pageStyle') === 'bottom';
+  const [kinds, pictures, files, pages] = ['fileType', 'image', 'video', 'videoUrl'].map((name) =>
+    listIn(section, name),
+  ) as [string[], string[], string[], string[]];
+  const blocks = listIn(section, 'summary').map((summary, n) => {
+    const kind = kinds[n] ?? 'none';
+    const address = (kind === 'image' ? pictures : kind === 'video' ? files : pages)[n];
+    const medium = address && draw[kind]?.(address, n, textFirst);
+    const text = html`<div>${raw(summary)}</div>`;
+    const title = n === 0 && titleOf(section, draw[kind] !== undefined);
+    return html`<section>${title}${textFirst ? [text, medium] : [medium, text]}</section>`;
+  });
+  appendHtml(html`<div class="text-page">${blocks}</div>`, '', 1);
+}
+
+/** Each part of the paragraphs stands in a list of its own; "@#" parts two entries. */
+const listIn = (section: Element | null, name: string): string[] =>
+  elementsIn(section, name)
+    .map((element) => element.textContent)
+    .join('@#')
+    .split('@#');
+
+function titleOf(section: Element | null, hasMedium: boolean): Markup {
+  const title = elementsIn(section, 'header').map((element) => element.textContent);
+  const size = hasMedium && session.get('appPageHsize');
+  const align = alignment(session.get('pageIndentation'));
+  return html`<h1 class="${size}" style="text-align:${align}">${raw(title.join(''))}</h1>`;
+}
+
+/** What a paragraph shows beside its text, by its kind. */
+const draw: Record<string, ((address: string, n: number, textFirst: boolean) => Markup) | undefined> = {
+  image(address, n) {
+    state.imageSavedUrl[n] = address;
+    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img src="${prepared(address)}" alt=""></a>`;
+  },
+  video: (address) =>
+    html`<video class="medium" controls playsinline preload="metadata" src="${prepared(address)}"></video>`,
+  youtube: (address) =>
+    html`<a class="medium film" href="#" aria-label="YouTube" ${tap('play_youtube', address)}><img src="${youtubeThumbnail(address, 'hqdefault')}" alt=""></a>`,
+  vimeo(address, n, textFirst) {
+    const play = n === 0 && !textFirst ? 'TextPageVimeo' : 'playVimeoVideo';
+    return html`<a class="medium" href="#" aria-label="Vimeo" ${tap(play, address)}><img src="images/vimeo_Pic.png" alt=""></a>`;
+  },
+};
+
+/** Shows a paragraph's picture in the host's photo viewer. */
+export function openImageFromNative(position: number): void {
+  plugins.photo.show({ videoid: position, videoInfo: state.imageSavedUrl[position] ?? '' });
+}
+
+export function play_youtube(link: string): void {
+  openWebPage(link, 1);
+}
+
+export function TextPageVimeo(link: string): void {
+  hostRequest('playvimeo:', link.slice(link.lastIndexOf('/') + 1));
+}
+
+expose({ gettextpage, openImageFromNative, play_youtube, TextPageVimeo });

@@ -7,6 +7,8 @@ export interface CarouselSettings {
   speed: number;
   /** Shows a dot for each item; a tap on one moves there in this time (ms). */
   dots?: number;
+  /** A single item has its dot too. */
+  loneDot?: boolean;
   /** The items keep their own widths, side by side; otherwise one item fills the carousel. */
   strip?: boolean;
   /** After the last item comes the first one again. */
@@ -21,7 +23,15 @@ const running = new WeakMap<Element, Swiper>();
 
 /** Makes the children of an element the items of a swipe carousel. */
 export function startCarousel(element: HTMLElement, settings: CarouselSettings): void {
-  const { speed, dots, strip = false, loop = false, advance, rightToLeft = false } = settings;
+  const {
+    speed,
+    dots,
+    loneDot = false,
+    strip = false,
+    loop = false,
+    advance,
+    rightToLeft = false,
+  } = settings;
   const items = Array.from(element.children) as HTMLElement[];
   const track = document.createElement('div');
   track.className = 'carousel-track';
@@ -49,7 +59,7 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
     }),
   });
   running.set(element, carousel);
-  if (dots !== undefined && items.length > 1) addDots(carousel, items.length, dots);
+  if (dots !== undefined && (loneDot || items.length > 1)) addDots(carousel, items.length, dots);
 }
 
 /** Ends the carousel of an element, if it has one; its items stay where they are. */

@@ -10,12 +10,15 @@ declare module '../platform/operations' {
   }
 }
 
-/** The icon or image that a value of the app definition names: one with a dot is an image, any other a class of the icon font. */
-export function returnImageHtml(value: string): Markup {
+/**
+ * The icon or image that a value of the app definition names: one with a dot is an image, any other a class of the icon
+ * font. Icons have the theme's colour unless the page gives them another.
+ */
+export function returnImageHtml(value: string, colour = session.get('pageIconColor')): Markup {
   const border = session.get('iconborderdisplayval') === 'none' ? 'innerhideBorder' : '';
   return value.includes('.')
     ? html`<img class="${border}" src="${prepared(value)}" alt="">`
-    : html`<i class="${prepared(value)} ${border}" style="color:${session.get('pageIconColor')} !important"></i>`;
+    : html`<i class="${prepared(value)} ${border}" style="color:${colour} !important"></i>`;
 }
 
 /** An icon in the colour of the navigation. */

@@ -56,6 +56,12 @@ const initial = {
   isDailymotionVideoPlaying: false,
   /** The in-app navigation flag of the website page shown last; with one, addresses go to the host without its own. */
   navigationCheck: '',
+  /** The pictures of the text page, by the position of their paragraph. */
+  imageSavedUrl: [] as string[],
+  /** "1" once a map page wants its places shown by a map app outside the host. */
+  mapThirdPartyFlag: '0',
+  /** "NO" when videos play in the host's own players, not in the phone's apps. */
+  openInNative: 'false',
   /** "true" while food ordering is open. */
   checkFlag: '',
   checkmsgonlognblockbyadmin:

@@ -1,0 +1,24 @@
+import { showBusy } from '../platform/busy';
+import { sectionIn, textIn } from '../platform/definition';
+import { expose } from '../platform/operations';
+import { persistent } from '../platform/stores';
+import { restoreLanguage } from '../shell/language';
+import { state } from '../shell/state';
+import { openWebPage } from './openWebPage';
+
+/** The code page: a page of the owner's own HTML, kept by the service or elsewhere. */
+export function getcodepage(index: number): void {
+  restoreLanguage();
+  const section = sectionIn(state.masterData, 'codePage', index);
+  if (!section) return;
+  const folder = textIn(section, 'codePagePath') || `http://${persistent.get('reseller')}/code_page_html/`;
+  openSoon(folder + textIn(section, 'codePageBodyHtml'));
+}
+
+/** Opens an address on the first level once the host has closed the earlier website. */
+export function openSoon(address: string): void {
+  showBusy();
+  setTimeout(() => openWebPage(address, 1), 500);
+}
+
+expose({ getcodepage });

@@ -1,0 +1,74 @@
+/** What a tap on a row of the contact page does. */
+import { hideBusy, showBusy } from '../platform/busy';
+import { hostRequest } from '../platform/host';
+import { html } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { devicePosition } from '../platform/position';
+import { persistent } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import { stayingHere } from '../shell/whereabouts';
+import { reach } from './reach';
+
+declare module '../platform/operations' {
+  interface Operations {
+    contactUsListEvents: typeof contactUsListEvents;
+    contactusSMS: typeof contactusSMS;
+    showmapcontact: typeof showmapcontact;
+    gatLocation: typeof gatLocation;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostRequests {
+    /** Write a text message: the number, "?&body=" and the text. */
+    'sms:': true;
+    /** Show the way from the device to a place: latitude, longitude and name of the place, then the device's position. */
+    'gpslocation:1': true;
+    /** The position that the host handed to `gatLocation`. */
+    'ulvat@@@': true;
+  }
+}
+
+export function contactUsListEvents(kind: string, value: string): void {
+  if (kind === 'link') openLink(value);
+  else reach(kind, value);
+}
+
+export function contactusSMS(_kind: string, number: string, message: string): void {
+  hostRequest('sms:', `${number}?&body=${message}`);
+}
+
+function openLink(address: string): void {
+  showBlackPage();
+  const request = persistent.get('layout') === 'bottom' ? 'bottom' : 'show';
+  hostRequest(request, address.startsWith('www') ? `http://${address}` : address);
+}
+
+/** The host's website view and its map lie over this page. */
+function showBlackPage(): void {
+  document.getElementById('contentHolder7')?.style.setProperty('background', '#000');
+  appendHtml(html``, 7, 2);
+}
+
+/** Shows a place on the host's map, with the way from here. */
+export async function showmapcontact(latitude: string, longitude: string, text: string): Promise<void> {
+  if (!navigator.geolocation) return;
+  const isHere = stayingHere();
+  showBusy();
+  const here = await devicePosition().catch(() => null);
+  hideBusy();
+  if (!here || !isHere()) return;
+  showBlackPage();
+  const name = persistent.get('layout') !== 'bottom' && ARABIC.test(text) ? '' : text;
+  hostRequest('gpslocation:1', [latitude, longitude, name, here.latitude, here.longitude].join('&&'));
+}
+
+/** Only the map of the tab bar's layout can show such names. */
+const ARABIC = /[\u0600-\u06ff\u0750-\u077f\ufb50-\ufc3f\ufe70-\ufefc]/;
+
+/** The host calls it with the device's position. */
+export function gatLocation(latitude: number | string, longitude: number | string): void {
+  hostRequest('ulvat@@@', `${latitude}@@@${longitude}`);
+}
+
+expose({ contactUsListEvents, contactusSMS, showmapcontact, gatLocation });

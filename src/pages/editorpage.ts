@@ -1,0 +1,82 @@
+import { sectionIn, textIn } from '../platform/definition';
+import { html, type Markup, raw, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { persistent } from '../platform/stores';
+import { checkNetworkConnection } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { restoreLanguage } from '../shell/language';
+import { state } from '../shell/state';
+import { openSoon } from './codepage';
+import { openWebPage } from './openWebPage';
+import { youtubeId, youtubeThumbnail } from './youtubeThumbnail';
+
+declare module '../platform/operations' {
+  interface Operations {
+    yourFunction: typeof yourFunction;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The addresses behind the links of the editor page shown last. */
+    [link: `editorPageLink${number}`]: string;
+    /** The video of its frame. */
+    iframeVideoId: string;
+  }
+}
+
+/** The editor page: a page written in the builder. The service has a copy of it; without a connection the app's own shows. */
+export function geteditorpage(index: number): void {
+  restoreLanguage();
+  const section = sectionIn(state.masterData, 'editorPage', index);
+  if (!section) return;
+  if (!checkNetworkConnection()) return showOwnCopy(section);
+  const folder = `http://${persistent.get('reseller')}/media/user_space/${persistent.get('applicationID')}/editor_page/`;
+  openSoon(folder + textIn(section, 'editorPageBodyHtml'));
+}
+
+function showOwnCopy(section: Element): void {
+  const written = textIn(section, 'editorPageBody');
+  const body = document.createElement('div');
+  body.innerHTML = written;
+  body.querySelectorAll('a').forEach(reroute);
+  const frame = body.querySelector('iframe');
+  if (frame) fitFrame(frame);
+  appendHtml(
+    html`<article class="editor-page"><h1>${raw(textIn(section, 'editorPageHeading'))}</h1>${raw(body.innerHTML || written)}</article>`,
+    '',
+    1,
+  );
+}
+
+/** A link to another page opens in the website view: it would take the place of the app. */
+function reroute(link: HTMLAnchorElement, i: number): void {
+  const isInPage = (link.getAttribute('href') ?? '#').startsWith('#');
+  if (isInPage || /^(tel|mailto):/.test(link.href)) return;
+  persistent.set(`editorPageLink${i}`, link.href);
+  link.href = '#';
+  link.setAttribute('onclick', `event.preventDefault();window.yourFunction(${i})`);
+}
+
+/** Follows a link of the page. */
+export function yourFunction(i: number): void {
+  openWebPage(persistent.get(`editorPageLink${i}`) ?? '', 1);
+}
+
+/** A YouTube video gives way to a picture that opens it. */
+function fitFrame(frame: HTMLIFrameElement): void {
+  const [width = '', height = ''] = ['width', 'height'].map((side) => frame.getAttribute(side) || '300px');
+  const source = frame.getAttribute('src') ?? '';
+  if (/^(https?:)?\/\/(www\.youtube|youtu\.be)/i.test(source)) {
+    persistent.set('iframeVideoId', youtubeId(source));
+    frame.outerHTML = videoLink(source, width, height).toString();
+  } else Object.assign(frame, { width, height });
+}
+
+const videoLink = (source: string, width: string, height: string): Markup =>
+  html`<a class="film" href="#" aria-label="YouTube" style="width:${inPixels(width)};height:${inPixels(height)}"
+ ${tap('openWebPage', source.replace(/^\/\//, 'https://'), 1)}><img src="${youtubeThumbnail(source, 'default')}" alt=""></a>`;
+
+const inPixels = (length: string): string => (/^\d+$/.test(length) ? `${length}px` : length);
+
+expose({ geteditorpage, yourFunction });

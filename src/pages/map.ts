@@ -1,0 +1,97 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { hostRequest, toaster } from '../platform/host';
+import { html, raw, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { devicePosition } from '../platform/position';
+import { alertPopUp } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { returnImageHtml } from '../shell/iconMarkup';
+import { restoreLanguage } from '../shell/language';
+import { state } from '../shell/state';
+import { stayingHere } from '../shell/whereabouts';
+
+declare module '../platform/operations' {
+  interface Operations {
+    mappageopensingle: typeof mappageopensingle;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Shows a place on the host's map. */
+    showDirectoryOnMap(place: string): void;
+  }
+  interface HostRequests {
+    /** Show a place in the phone's map app: latitude, longitude and address, joined by "&&". */
+    'maplocation:': true;
+  }
+}
+
+interface Place {
+  latitude: string;
+  longitude: string;
+  /** As the host wants it: with a word in place of each comma. */
+  address: string;
+  image: string;
+  title: string;
+}
+
+/** The map page: the owner's places in a list. A single one shows on the map at once. */
+export async function getmap(indexval: number): Promise<void> {
+  restoreLanguage();
+  const section = sectionIn(state.masterData, 'map', indexval);
+  if (!section) return;
+  const places = elementsIn(section, 'MapRow').map(readPlace);
+  const isHere = stayingHere();
+  showBusy();
+  await positionKnown();
+  if (!isHere()) return hideBusy();
+  if (places.length > 1) return showList(places);
+  hideBusyAfter(400);
+  const { latitude, longitude, address } = places[0] ?? { latitude: '', longitude: '', address: '' };
+  mappageopensingle(latitude, longitude, address);
+}
+
+function readPlace(row: Element): Place {
+  const outside = textIn(row, 'mapInThirdParty');
+  if (outside) state.mapThirdPartyFlag = outside;
+  const [address, image] = [textIn(row, 'subtext'), textIn(row, 'innerimage').trim()];
+  return {
+    latitude: textIn(row, 'latitude'),
+    longitude: textIn(row, 'longitude'),
+    address: address.trim() ? address.replaceAll(',', COMMA) : 'no address',
+    image: image.length > 1 ? image : 'icon-location',
+    title: textIn(row, 'text').trim(),
+  };
+}
+
+const COMMA = 'commaseprator';
+
+/** How long the places wait for the device's position (ms). The page itself can do without it. */
+const LONGEST_WAIT = 4000;
+
+/** The host's map starts from the position that the device has just found. */
+async function positionKnown(): Promise<void> {
+  if (navigator.geolocation) await devicePosition(LONGEST_WAIT).catch(() => null);
+  else alertPopUp(text.aalert_code, text.geolocationnotsupportedbrowser_map);
+}
+
+function showList(places: readonly Place[]): void {
+  const rows = places.map(
+    ({ latitude, longitude, address, image, title }) =>
+      html`<a class="audio_list" href="#" ${tap('mappageopensingle', latitude, longitude, address)}>${returnImageHtml(image)}
+<span>${raw(title)}<small>${raw(address.replaceAll(COMMA, ','))}</small></span></a>`,
+  );
+  appendHtml(html`${rows}`, 2, 1);
+}
+
+/** Shows a place on the host's map, or in the phone's map app. */
+export function mappageopensingle(latitude: string, longitude: string, address: string): void {
+  const place = [latitude, longitude, address].join('&&');
+  if (Number(state.mapThirdPartyFlag) === 1) hostRequest('maplocation:', place);
+  else toaster.showDirectoryOnMap(`mappagedir:${place}`);
+}
+
+expose({ getmap, mappageopensingle });

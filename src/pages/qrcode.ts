@@ -1,0 +1,17 @@
+import { sectionIn, textIn } from '../platform/definition';
+import { html, prepared } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { appendHtml } from '../shell/appendHtml';
+import { state } from '../shell/state';
+
+/** The QR code page: the owner's code in the middle of the screen. */
+export function getqrcode(indexval: number): void {
+  const picture = textIn(sectionIn(state.masterData, 'QR', indexval), 'QrImgUrl').trim();
+  appendHtml(
+    html`<div class="qr-code">${picture && html`<img width="250" src="${prepared(picture)}" alt="">`}</div>`,
+    '',
+    1,
+  );
+}
+
+expose({ getqrcode });
