@@ -45,7 +45,8 @@ export function showEmptyForm(): void {
   }, 500);
 }
 
-const shownForm = () => activePage()?.querySelector('.custom-form');
+/** The custom form on the shown page; each drawing makes a new one. */
+export const shownForm = () => activePage()?.querySelector('.custom-form');
 
 export const customRules: FormRules = {
   select(chosen) {
@@ -114,7 +115,8 @@ ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom
 /** Keeps what the check and the submission have to know of a field. */
 function record({ fieldType, fieldLebal: label, mandatory }: FormField, n: number): void {
   formState.customElementsType[n] = fieldType;
-  formState.customElementsLabel[n] = fieldType === 'checkbox' ? label?.replace(SIGNS, '') : label;
+  formState.customElementsLabel[n] =
+    fieldType === 'checkbox' ? String(label ?? '').replace(SIGNS, '') : label;
   formState.customElementsMandatory[n] = isSet(mandatory) ? 1 : 0;
 }
 

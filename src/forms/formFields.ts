@@ -133,7 +133,7 @@ export const isSet = (mark: unknown): boolean => Number(mark) === 1;
 export const subFields = (field: FormField): SubField[] =>
   Object.entries(field)
     .filter(([position]) => Number(position) >= 1 && Number(position) <= Number(field.countSubField))
-    .map(([, subField]) => subField as SubField);
+    .map(([, subField]) => (subField ?? {}) as SubField);
 
 /** A reading of one text; `nothing` is what stands there before the user has chosen. */
 export const reading = (value = '', nothing = ''): Reading => ({ value, isEmpty: value === nothing });

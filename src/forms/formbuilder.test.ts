@@ -39,6 +39,8 @@ test('The only form opens at once; several are listed, and the chosen one opens 
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
   expect(phone.received()[0]?.fields).toContainEqual(['formNumber', 'form_1']);
 
+  // The directory has left its mark.
+  session.set('DirFormAppendIndex', '5');
   session.remove('singlePage');
   getForm(1);
   const rows = all('.audio_list', activePage() ?? document);

@@ -2,31 +2,33 @@ import { text } from '../catalogue/quorvel_language';
 import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { html, type Markup, tap } from '../platform/markup';
-import { call, expose } from '../platform/operations';
+import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
 import { markOldDevice } from '../shell/oldDevice';
 import { state } from '../shell/state';
+import { showAppointmentPage } from './appointmentForm';
 import './countryField';
 import { showCustomPage } from './customForm';
 import { formState } from './formState';
+import { showQuotePage } from './quoteForm';
+import './sendAppointment';
 import './sendCustomForm';
 
 declare module '../platform/operations' {
   interface Operations {
     getFormIndexForService: typeof getFormIndexForService;
     getOnlyCustomForm: typeof getOnlyCustomForm;
-    /** The appointment and the quote form. 1 means that the form was chosen from the list. */
-    showAppointmentPage: (multiPage?: 0 | 1) => void;
-    showQuotePage: (multiPage?: 0 | 1) => void;
   }
 }
 
 /** The form builder's page: the owner's appointment, quote and custom form, or the only one of them. */
 export function getForm(indexval: number): void {
   persistent.set('FORMBUILDERFLAG', 'true');
+  // A listing may have opened a form that did not use it.
+  session.remove('DirFormAppendIndex');
   restoreLanguage();
   markOldDevice();
   toaster.startGCM();
@@ -83,8 +85,8 @@ function useErrorTexts(): void {
 }
 
 function openForm(form: string | undefined, indexval: number): void {
-  if (form === 'app') call('showAppointmentPage', 0);
-  if (form === 'quote') call('showQuotePage', 0);
+  if (form === 'app') showAppointmentPage(0);
+  if (form === 'quote') showQuotePage(0);
   if (form === 'custom') showCustomPage(indexval, 0);
 }
 

@@ -26,7 +26,7 @@ export const priceFields: Readonly<Record<string, FieldKind>> = {
   category: {
     // Each entry carries what can be chosen below it.
     draw: (field, n) =>
-      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${field.category?.list.map(
+      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${field.category?.list?.map(
         ({ catName, subcat }) =>
           entry(JSON.stringify({ optionType: field.category?.optionType, list: subcat }), catName),
       )}</select>`,

@@ -155,8 +155,8 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
 
   phone.plan({ method: 'saveCustomMailTemplate', status: 500 });
   submit();
-  await until('the call', () => sent(phone, 'saveCustomMailTemplate'));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
+  await until('the end', () => overlay?.hidden);
   expect(checkout(phone)).toBeUndefined();
 
   submit();

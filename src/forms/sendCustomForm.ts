@@ -6,7 +6,7 @@ import { expose } from '../platform/operations';
 import type { ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { showTotal } from './amountRows';
-import { customRules, customSection, showEmptyForm } from './customForm';
+import { customRules, customSection, showEmptyForm, shownForm } from './customForm';
 import { markField } from './fieldMarks';
 import { checkFields } from './formFields';
 import { PayPaypalExpressForFormbuilder } from './formPayment';
@@ -98,15 +98,17 @@ async function saveAndPay(form: FormSubmission, amount: string, fieldCount: numb
   persistent.set('formBuilderPayAmount', amount);
   persistent.set('formBuilderLength', String(fieldCount));
   persistent.set('appIdWithTimeStamp', requestId);
-  const fields: ServiceField[] = [['requestId', requestId], ...formFields(form)];
+  const fields: ServiceField[] = [['requestId', requestId], ...messageFields(form)];
+  const screen = shownForm();
   const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
-  if (isSaved) PayPaypalExpressForFormbuilder();
+  // A user who has left the form by the back key doesn't want to pay any more.
+  if (isSaved && screen === shownForm()) PayPaypalExpressForFormbuilder();
   else sendServerError();
 }
 
 async function mail(form: FormSubmission): Promise<void> {
   const fields: ServiceField[] = [
-    ...formFields(form, [['image', '']]),
+    ...messageFields(form, [['image', '']]),
     ['enableUserEmail', setting('enableUserEmail')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
@@ -114,7 +116,7 @@ async function mail(form: FormSubmission): Promise<void> {
   else sendServerError();
 }
 
-const formFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
+const messageFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
   ['appId', persistent.get('applicationID')],
   ['formPageId', formState.formbuilderPageId],
   ['emailId', setting('requestEmail')],
