@@ -26,7 +26,7 @@ const page =
   layout === 'slidemenu' ? (lang === 'sa' ? 'index4' : 'index2') : lang === 'sa' ? 'index3' : 'index';
 const [width, height] = option('size', '390x844').split('x').map(Number);
 
-const server = await createServer({ server: { port: 0 }, logLevel: 'error' });
+const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' });
 await server.listen();
 const root = `http://localhost:${server.httpServer.address().port}/phone/look`;
 await fetch(`${root}/control`, { method: 'POST', body: JSON.stringify({ changes }) });
