@@ -6,10 +6,10 @@ import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { showLinks } from '../shell/linkList';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
 import { askProxy, documentsIn, feedEntry, profileHead, proxyAddress } from './feed';
-import { showLinks } from './linkList';
 import { rowsOf } from './linkRows';
 import { openWebPage } from './openWebPage';
 

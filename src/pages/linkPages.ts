@@ -5,9 +5,9 @@ import { expose, type Operations } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
+import { type Action, type LinkListSettings, showLinks } from '../shell/linkList';
 import { type PageType, pageTypes } from '../shell/pageTypes';
 import { state } from '../shell/state';
-import { type Action, type LinkListSettings, showLinks } from './linkList';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
 import { sacredTexts } from './religious';
 

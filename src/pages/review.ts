@@ -9,9 +9,9 @@ import { persistent } from '../platform/stores';
 import { alertPopUp, checkEmail } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { type Link, showLinks } from '../shell/linkList';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
-import { type Link, showLinks } from './linkList';
 import { rowsOf } from './linkRows';
 import { type Review, reviewScreen } from './reviewScreen';
 

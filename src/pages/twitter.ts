@@ -8,10 +8,10 @@ import { session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { showLinks } from '../shell/linkList';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
 import { feedEntry, profileHead } from './feed';
-import { showLinks } from './linkList';
 import { rowsOf } from './linkRows';
 import { openWebPage } from './openWebPage';
 

@@ -5,9 +5,9 @@ import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
+import { showLinks } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
 import { state } from '../shell/state';
-import { showLinks } from './linkList';
 import { openWebPage } from './openWebPage';
 
 declare module '../platform/host' {

@@ -1,13 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, sectionIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
-import { html, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from './alerts';
-import { appendHtml } from './appendHtml';
-import { returnImageHtml } from './iconMarkup';
 import { restoreLanguage } from './language';
+import { showLinks } from './linkList';
 import { state } from './state';
 
 declare module '../platform/operations' {
@@ -31,18 +29,14 @@ export function getdeeplink(indexval: number): void {
   const rows = elementsIn(sectionIn(state.masterData, 'deeplink', indexval), 'deeplinkFieldrow').filter(
     (row) => textIn(row, 'deeplinkDeviceType') === 'Android',
   );
-  const [first] = rows;
-  if (!first) alertPopUp(text.warning_deeplink, `${text.deeplinkingurlnoadded}!`);
-  else if (rows.length === 1) {
-    session.set('singlePage', 'true');
-    setTimeout(() => openInnerDeepLinkWeb(textIn(first, 'deeplinkUrl')), 10);
-  } else setTimeout(() => appendHtml(html`${rows.map(linkRow)}`, '', 1), 100);
+  if (rows.length === 0) return alertPopUp(text.warning_deeplink, `${text.deeplinkingurlnoadded}!`);
+  const links = rows.map((row) => ({
+    icon: textIn(row, 'deeplinkAppLogo'),
+    label: textIn(row, 'deeplinkAppName'),
+    open: () => ['openInnerDeepLinkWeb', textIn(row, 'deeplinkUrl')] as const,
+  }));
+  showLinks(links, { tile: 'audio_list', singleAfter: 10, listAfter: 100, marksSingle: true });
 }
-
-const linkRow = (row: Element) =>
-  html`<a class="audio_list" href="#" ${tap('openInnerDeepLinkWeb', textIn(row, 'deeplinkUrl'))}>${returnImageHtml(
-    textIn(row, 'deeplinkAppLogo'),
-  )} <span>${textIn(row, 'deeplinkAppName')}</span></a>`;
 
 export function openInnerDeepLinkWeb(link: string): void {
   toaster.openDeepLinkURL(link);

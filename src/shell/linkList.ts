@@ -1,8 +1,8 @@
-import { html, tap } from '../platform/markup';
+import { html, type Markup, tap } from '../platform/markup';
 import { call, type OperationArguments, type OperationName } from '../platform/operations';
 import { session } from '../platform/stores';
-import { appendHtml } from '../shell/appendHtml';
-import { returnImageHtml } from '../shell/iconMarkup';
+import { appendHtml } from './appendHtml';
+import { returnImageHtml } from './iconMarkup';
 
 /** What a tap does: an exposed operation and its arguments. */
 export type Action = {
@@ -37,7 +37,8 @@ export function showLinks(links: readonly Link[], settings: LinkListSettings = {
   } else after(listAfter, () => appendHtml(linkTiles(links, tile), '', 1));
 }
 
-const linkTiles = (links: readonly Link[], tile: string) =>
+/** The tiles alone, for a list that shows also when it has one link. */
+export const linkTiles = (links: readonly Link[], tile: string): Markup =>
   html`<div class="page-text tiles">${links.map(
     ({ icon, label, open }) =>
       html`<a class="${tile}" href="#" ${tapOf(open(2))}>${returnImageHtml(icon)} <span>${label}</span></a>`,
