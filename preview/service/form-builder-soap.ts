@@ -18,6 +18,9 @@ export const formBuilderSoap: Service = {
   getCustomeFormDetails: () => JSON.stringify(cakeOrder),
   saveCustomMailTemplate: keep,
   sendCustomMailTemplate: keep,
+  getAppCustomFormDetails: () => JSON.stringify(tasting),
+  sendAppointment: () => 'success',
+  sendSubQuoteMailTemplate: () => 'success',
 };
 
 /** PayPal tells the service that the form with this id was paid. */
@@ -96,4 +99,19 @@ const cakeOrder: FormField[] = [
   field('state', 'Town', 0),
   field('country', 'Country', 0),
   field('textarea', 'Anything else?', 0),
+];
+
+/** What the café asks beside the date and the time of a cake tasting. */
+const tasting: FormField[] = [
+  field(
+    'select',
+    'How many guests will there be?',
+    1,
+    choice('Please choose'),
+    choice('Up to 20', '20'),
+    choice('Up to 50', '50'),
+    choice('More than 50', '50+'),
+  ),
+  field('checkbox', 'What would you like to try?', 0, choice('Chocolate'), choice('Carrot'), choice('Lemon')),
+  field('textarea', 'What do you celebrate?', 0),
 ];

@@ -2,4 +2,4 @@ import type { Service } from './services';
 import { twitterUser } from './socialProfiles';
 
 /** The service without a word of its own. */
-export const soap: Service = { twitterUser };
+export const soap: Service = { sendSubQuoteMailTemplate: () => 'success', twitterUser };

@@ -65,7 +65,7 @@ export function openPopupShedule(): void {
   ];
   const rows = days.map((name, day) => {
     const isOpen = Number(formState.appointOnOff[day]) === 1;
-    const hours = html`<td class="open" dir="ltr">${hoursOn(day).join(' - ')}</td>`;
+    const hours = html`<td class="open"><bdi dir="ltr">${hoursOn(day).join(' - ')}</bdi></td>`;
     return html`<tr><th scope="row">${name}</th>${isOpen ? hours : html`<td class="closed">${text.closed_builder}</td>`}</tr>`;
   });
   pagesBody().insertAdjacentHTML(

@@ -1,0 +1,68 @@
+import { text } from '../catalogue/quorvel_language';
+import { hideBusyAfter, showBusy } from '../platform/busy';
+import { sectionIn, textIn } from '../platform/definition';
+import { hostPlugin } from '../platform/host';
+import { html } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { persistent } from '../platform/stores';
+import { alertPopUp } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { restoreLanguage } from '../shell/language';
+import { state } from '../shell/state';
+import { drawAppointment, readAppointment } from './appointmentFields';
+import './appointmentTime';
+import { markField } from './fieldMarks';
+import { labelled } from './fieldMarkup';
+import { askDate, startOfToday } from './fieldPickers';
+import { control } from './shownControls';
+
+declare module '../platform/operations' {
+  interface Operations {
+    show: typeof show;
+    postValueToServer: typeof postValueToServer;
+  }
+}
+
+/** The appointment page: the host delivers what is asked for here. */
+export function getApointment(index: number): void {
+  restoreLanguage();
+  const section = sectionIn(state.masterData, 'appointment', index);
+  if (!section) return;
+  const remark = textIn(section, 'appremark');
+  const more = labelled(remark, true, html`<textarea id="txtRemark" aria-label="${remark}"></textarea>`);
+  const form = { id: 'appointmentIdClass', date: 'show', more, send: 'postValueToServer' } as const;
+  appendHtml(drawAppointment(section, form), '', 1);
+}
+
+/** Asks for the date of the appointment, after which the time has to be chosen again. */
+export async function show(): Promise<void> {
+  const [date, time] = [control('txtDate'), control('txtTime')];
+  if (!date || !time) return;
+  await askDate(date, { past: false }, (picked) =>
+    picked < startOfToday() ? [text.iinvalidddategg_ment, text.Appointmentdateisnotalidgg_ment] : null,
+  );
+  time.value = '';
+}
+
+/** The confirm button. A host that takes the appointment says nothing; one that can't deliver it tells so. */
+export function postValueToServer(): void {
+  const { fields, values, mistake } = readAppointment((text) => text);
+  if (mistake) {
+    markField(mistake.field);
+    return alertPopUp(text.alert_ment, mistake.message);
+  }
+  const fill = (texts: readonly string[]) => {
+    for (const [i, field] of fields.entries()) field.value = texts[i] ?? '';
+  };
+  showBusy();
+  hideBusyAfter(2000);
+  fill([]);
+  const appointment = [persistent.get('applicationID'), ...values, '1', 'Android'];
+  hostPlugin('appointmentServiceCall', '', appointment, undefined, () => {
+    // Nothing that the user has typed since is lost either.
+    if (fields.every((field) => !field.value)) fill(values);
+    alertPopUp(text.alert_request_quote, text.alert_failed_send_try_later_quote);
+  });
+}
+
+expose({ getApointment, show, postValueToServer });
