@@ -1,7 +1,6 @@
 import { endCarousel, startCarousel } from '../platform/carousel';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { isRightToLeft } from '../shell/language';
 import { state } from '../shell/state';
@@ -50,7 +49,6 @@ export function callOnOrientation(): void {
   box.innerHTML = gridPages(rows * COLUMNS).join('');
   endCarousel(document.getElementById('matrixBox'));
   holder.replaceChildren(box);
-  refreshPageHeight();
   matrixCarousel();
 }
 

@@ -1,10 +1,14 @@
+const brush = document.createElement('canvas').getContext('2d');
+
 /** Red, green and blue of any colour that the web view understands. */
 export function channels(colour: string): number[] {
-  const context = document.createElement('canvas').getContext('2d');
-  if (!context) return [255, 255, 255];
-  context.fillStyle = colour;
-  context.fillRect(0, 0, 1, 1);
-  return Array.from(context.getImageData(0, 0, 1, 1).data.slice(0, 3));
+  if (!brush) return [255, 255, 255];
+  // A brush keeps its colour when it is given something else, and tells it as "#rrggbb" or "rgba(…)".
+  brush.fillStyle = '#000';
+  brush.fillStyle = colour;
+  const text = String(brush.fillStyle);
+  const parts = text.startsWith('#') ? text.match(/[\da-f]{2}/g) : text.match(/\d+/g);
+  return (parts ?? []).slice(0, 3).map((part) => Number.parseInt(part, text.startsWith('#') ? 16 : 10));
 }
 
 export const isLight = (colour: string): boolean => lightness(colour) > 150;
