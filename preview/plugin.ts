@@ -54,7 +54,7 @@ async function answer(
   if (path === 'control') return send(control(world, await bodyOf(request)), 'application/json');
   if (request.method === 'POST' || paths[path]) {
     const reply = await serve(world, path, await bodyOf(request), url.searchParams);
-    return send(reply.body, 'text/xml; charset=utf-8', reply.status);
+    return send(reply.body, typeOf(path.endsWith('.html') ? path : 'reply.xml'), reply.status);
   }
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {
@@ -129,6 +129,7 @@ function bodyOf(request: IncomingMessage): Promise<string> {
 
 const TYPES: Record<string, string> = {
   css: 'text/css; charset=utf-8',
+  html: 'text/html; charset=utf-8',
   xml: 'text/xml; charset=utf-8',
   png: 'image/png',
   jpg: 'image/jpeg',

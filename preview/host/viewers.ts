@@ -4,21 +4,21 @@ import type { StandInHost } from '../host';
 import { websiteFrame } from './websiteView';
 
 export function installViewers(host: StandInHost): void {
-  const browser = (name: string) => (address: string) => open(name, websiteFrame(address));
+  const browser = (name: string) => (address: string) => openViewer(name, websiteFrame(address));
   host.methods.openWebUrl = browser('Browser');
   host.methods.goToPdfReader = browser('PDF reader');
   host.methods.getFacebookFeeds = browser('Facebook');
   host.plugins.Photo = (_service, _action, [content], success) => {
     const { videoInfo, videoid } = content as { videoInfo: string; videoid: number | string };
     const pictures = videoInfo.split(',');
-    open('Photo', picture(pictures[Number(videoid)] ?? pictures[0] ?? ''));
+    openViewer('Photo', picture(pictures[Number(videoid)] ?? pictures[0] ?? ''));
     success();
   };
   // The viewer has the key first; the app hears nothing of it.
   window.addEventListener('backbutton', (event) => close() && event.stopImmediatePropagation(), true);
 }
 
-function open(name: string, content: HTMLElement): void {
+export function openViewer(name: string, content: HTMLElement): void {
   close();
   const viewer = document.createElement('div');
   viewer.id = 'viewer';

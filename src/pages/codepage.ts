@@ -1,7 +1,7 @@
 import { showBusy } from '../platform/busy';
 import { sectionIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
-import { persistent } from '../platform/stores';
+import { serviceAddress } from '../platform/service';
 import { restoreLanguage } from '../shell/language';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
@@ -11,7 +11,7 @@ export function getcodepage(index: number): void {
   restoreLanguage();
   const section = sectionIn(state.masterData, 'codePage', index);
   if (!section) return;
-  const folder = textIn(section, 'codePagePath') || `http://${persistent.get('reseller')}/code_page_html/`;
+  const folder = textIn(section, 'codePagePath') || serviceAddress('/code_page_html/');
   openSoon(folder + textIn(section, 'codePageBodyHtml'));
 }
 

@@ -1,6 +1,7 @@
 import { sectionIn, textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { serviceAddress } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
@@ -31,7 +32,7 @@ export function geteditorpage(index: number): void {
   const section = sectionIn(state.masterData, 'editorPage', index);
   if (!section) return;
   if (!checkNetworkConnection()) return showOwnCopy(section);
-  const folder = `http://${persistent.get('reseller')}/media/user_space/${persistent.get('applicationID')}/editor_page/`;
+  const folder = serviceAddress(`/media/user_space/${persistent.get('applicationID')}/editor_page/`);
   openSoon(folder + textIn(section, 'editorPageBodyHtml'));
 }
 
