@@ -1,17 +1,12 @@
 /** Makes a browser window a phone: the stand-in host, and the ready event once the runtime has loaded. */
+import './phoneSettings';
 import { installHost } from './host';
 import { installFilePicker } from './host/filePicker';
 import { followPaymentRequest } from './host/payment';
 import { installViewers } from './host/viewers';
 import { followWebsiteRequest } from './host/websiteView';
-import { USER_SERVICE_KEY } from './world';
 
 const KEPT = 'phone:kept';
-const [, id] = location.pathname.split('/').slice(1);
-window.quorvelSettings = {
-  developmentServiceHost: `${location.host}/phone/${id}`,
-  userServiceKey: USER_SERVICE_KEY,
-};
 
 // The host keeps its values when another start page is loaded.
 const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
