@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusyAfter, showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
@@ -16,6 +16,7 @@ import { showFormMessage } from './messagePopup';
 import { paymentAmount, paymentRows } from './paymentRows';
 import { takesPayment } from './paymentSettings';
 import { control } from './shownControls';
+import { endUploadWait, waitForUpload } from './uploadWait';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -134,13 +135,9 @@ const messageFields = (form: FormSubmission, more: ServiceField[] = []): Service
 
 const setting = (name: string): string => textIn(customSection(), name).trim();
 
-/** How long the overlay waits for the host to tell how an upload ended (ms). Some hosts never do. */
-const LONGEST_UPLOAD = 30_000;
-let uploadWait: ReturnType<typeof setTimeout> | undefined;
-
 /** The host sends a form that has files, and calls one of the two steps below when it has. */
 function upload(form: FormSubmission): void {
-  uploadWait = setTimeout(hideBusy, LONGEST_UPLOAD);
+  waitForUpload();
   toaster.uploadMultipleFiles(
     persistent.get('applicationID'),
     formState.formbuilderPageId,
@@ -159,14 +156,14 @@ function upload(form: FormSubmission): void {
 
 /** The form has arrived: the user is told so and finds it empty. */
 export function sendOnServerSuccess(): void {
-  clearTimeout(uploadWait);
+  endUploadWait();
   showFormMessage('success', formState.submissionSuccessMsg);
   showEmptyForm();
 }
 
 /** The form keeps what was filled in, its files too. */
 export function sendServerError(): void {
-  clearTimeout(uploadWait);
+  endUploadWait();
   hideBusyAfter(1000);
 }
 
