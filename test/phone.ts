@@ -20,6 +20,8 @@ export interface Phone extends StandInHost {
   dialogs(): string[];
   /** Presses a button of the top dialog, by its label. */
   press(label: string): void;
+  /** Answers the open date or time picker, with a text such as "2024-02-29" or "09:30", or leaves it. */
+  pick(answer: string | null): Promise<void>;
 }
 
 /**
@@ -75,7 +77,18 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
       if (!button) throw new Error(`No button ${label} among ${buttons.map((b) => b.textContent)}`);
       button.click();
     },
-  });
+    async pick(answer) {
+      const picker = () => document.querySelector<HTMLInputElement>('dialog input');
+      await until('the picker', picker);
+      const dialog = picker()?.closest('dialog');
+      if (answer !== null) picker()!.value = answer;
+      const button = dialog?.querySelector<HTMLElement>(`button:nth-of-type(${answer === null ? 1 : 2})`);
+      await new Promise((closed) => {
+        dialog?.addEventListener('close', () => setTimeout(closed));
+        button?.click();
+      });
+    },
+  } satisfies Omit<Phone, keyof StandInHost>);
 }
 
 const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));

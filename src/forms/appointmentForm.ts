@@ -94,7 +94,7 @@ function draw(settings: Element, fields: readonly FormField[], level: 1 | 2): vo
     send: 'postAppointmentDataNew',
   });
   appendHtml(form, 2, level);
-  control('txtDate')?.addEventListener('change', checkTimeAgain);
+  control('txtDate')?.addEventListener('input', checkTimeAgain);
 }
 
 expose({ showAppointmentPage });

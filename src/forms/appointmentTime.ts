@@ -1,10 +1,10 @@
 import { addTexts, text } from '../catalogue/quorvel_language';
-import { byId, fieldValue } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { pickTime } from '../platform/pickers';
 import { alertPopUp } from '../shell/alerts';
 import { dateText } from './fieldPickers';
 import { formState } from './formState';
+import { control, fill } from './shownControls';
 import { isInOpeningHours } from './weeklySchedule';
 
 const ownTexts = {
@@ -27,13 +27,13 @@ addTexts(ownTexts);
 /** Asks for the time of the appointment, which has to fit its date. */
 export async function time(): Promise<void> {
   const picked = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
-  const field = byId<HTMLInputElement>('txtTime');
-  if (picked !== 'cancel' && field && fits(picked)) field.value = picked;
+  const field = control('txtTime');
+  if (picked !== 'cancel' && field && fits(picked)) fill(field, picked);
 }
 
 /** For the time that was chosen before another date: it goes when it doesn't fit that one. */
 export function checkTimeAgain(): void {
-  const field = byId<HTMLInputElement>('txtTime');
+  const field = control('txtTime');
   if (field?.value && !fits(field.value)) field.value = '';
 }
 
@@ -45,7 +45,7 @@ function fits(picked: string): boolean {
 }
 
 function refusalOf(picked: string): string | undefined {
-  const date = fieldValue('txtDate') || formState.ApointDate;
+  const date = control('txtDate')?.value || formState.ApointDate;
   if (!date) return text.pleaseselectadatebeforetimegg_ment;
   const moment = new Date(`${date} ${picked}`);
   const now = new Date(new Date().setSeconds(0, 0));

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startPhone, until } from '../../test/phone';
+import { startPhone } from '../../test/phone';
 import { byId } from '../platform/elements';
 import { html } from '../platform/markup';
 import { appendHtml } from '../shell/appendHtml';
@@ -19,12 +19,8 @@ function dateField(label: string, anyDate: boolean) {
   };
   return async (offset: number) => {
     byId('0')?.click();
-    await until('the picker', () => document.querySelector('dialog input'));
     const [month, date, year] = dateText(day(offset)).split('/');
-    document.querySelector<HTMLInputElement>('dialog input')!.value = `${year}-${month}-${date}`;
-    phone.press('OK');
-    await until('the answer', () => !document.querySelector('dialog input'));
-    await new Promise((resolve) => setTimeout(resolve));
+    await phone.pick(`${year}-${month}-${date}`);
     const taken = byId<HTMLInputElement>('0')?.value === dateText(day(offset));
     if (!taken) phone.press('OK');
     return taken;
@@ -58,11 +54,9 @@ test.each([
   const rules = { select: () => '', tested: 'all' } as const;
   appendHtml(html`${drawField({ fieldType: 'time', fieldLebal: 'Time' }, 0, rules)}`, 2, 1);
   byId('0')?.click();
-  document.querySelector<HTMLInputElement>('dialog input')!.value = picked;
-  phone.press('OK');
-  await until('the time', () => byId<HTMLInputElement>('0')?.value === written);
+  await phone.pick(picked);
+  expect(byId<HTMLInputElement>('0')?.value).toBe(written);
   byId('0')?.click();
-  phone.press('Cancel');
-  await new Promise((resolve) => setTimeout(resolve));
+  await phone.pick(null);
   expect(byId<HTMLInputElement>('0')?.value).toBe(written);
 });

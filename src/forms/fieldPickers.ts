@@ -4,7 +4,7 @@ import { pickDate, pickTime } from '../platform/pickers';
 import { session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { formState } from './formState';
-import { control } from './shownControls';
+import { type Control, control, fill } from './shownControls';
 import { isOpenOn } from './weeklySchedule';
 
 declare module '../platform/operations' {
@@ -42,7 +42,7 @@ export async function show1(field?: number | string): Promise<void> {
  * leaves the field empty, and so does a picker that was left.
  */
 export async function askDate(
-  input: HTMLInputElement,
+  input: Control,
   { past }: { past: boolean },
   refusalOf: (date: Date) => readonly [heading: string, message: string] | null,
 ): Promise<void> {
@@ -53,8 +53,8 @@ export async function askDate(
   if (date === 'cancel') return;
   const refusal = refusalOf(date);
   if (refusal) return alertPopUp(...refusal);
-  input.value = formState.ApointDate = dateText(date);
-  input.dispatchEvent(new Event('change'));
+  formState.ApointDate = dateText(date);
+  fill(input, formState.ApointDate);
 }
 
 export const startOfToday = (): Date => new Date(new Date().setHours(0, 0, 0, 0));
@@ -71,7 +71,7 @@ export async function time1(field: number | string): Promise<void> {
   if (!input) return;
   const answer = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
   if (answer === 'cancel') return;
-  input.value = clockTime(answer);
+  fill(input, clockTime(answer));
 }
 
 /** "9:05 PM" becomes "21:05". */

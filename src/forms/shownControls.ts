@@ -9,3 +9,9 @@ export const controls = (id: number | string): Control[] =>
   all(`[id="${id}"]`, activePage() ?? document) as Control[];
 
 export const control = (id: number | string): Control | undefined => controls(id)[0];
+
+/** Fills a field as if the user had typed it: whoever listens to the field hears of it. */
+export function fill(field: Control, value: string): void {
+  field.value = value;
+  field.dispatchEvent(new Event('input'));
+}
