@@ -1,7 +1,7 @@
 import { arabic, text } from '../catalogue/quorvel_language';
 import { listOf, valueIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
-import { hide } from '../platform/elements';
+import { all, hide } from '../platform/elements';
 import { call, expose } from '../platform/operations';
 import { activePage, refreshPageHeight, removeFooterBars, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
@@ -70,6 +70,7 @@ const hasPagedGrid = (): boolean =>
   isIconGrid(persistent.get('layout')) && persistent.get('layoutHeader') !== 'YES';
 
 function drawHome(): void {
+  clearHomePage();
   setHeaderBarColorOrImage();
   setAppBackgroundColorOrImage();
   copyPageTheme();
@@ -89,6 +90,14 @@ function drawHome(): void {
   if (!opensFirst || state.PageID.length > 1) persistent.remove('showheader');
   if (opensFirst) openFirstEntry(layout);
   if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
+}
+
+/** Takes away what stood in place of the home entries: a sign-in screen, a message, the More list. */
+function clearHomePage(): void {
+  for (const part of all('#contentHolder1 > *')) {
+    if (part.id === 'app_navigation_matrix') part.replaceChildren();
+    else if (part.id !== 'matrixHeader') part.remove();
+  }
 }
 
 /** These pages fill the slide menu with entries of their own. */

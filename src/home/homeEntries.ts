@@ -13,10 +13,6 @@ export function drawEntrySection(classes: string): void {
   if (!section) return;
   addClasses(section, classes);
   section.classList.toggle('backgroundTextHide', !entryLook().titleGround);
-  // A sign-in screen or a message may have stood in its place.
-  for (const part of Array.from(section.parentElement?.children ?? [])) {
-    if (part !== section && part.id !== 'matrixHeader') part.remove();
-  }
   const isCentered = section.classList.contains('centered-option');
   const entries = homeEntries(state.PageID.length);
   section.innerHTML = (isCentered ? html`<div class="nav-content">${entries}</div>` : entries).toString();

@@ -5,6 +5,7 @@ import { call } from '../platform/operations';
 import { addFooterBar } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import './calledByName';
+import { isAppLocked } from './loginGate';
 import { state } from './state';
 
 declare module '../platform/stores' {
@@ -24,8 +25,8 @@ export const isIconGrid = (layout: string | null): boolean =>
  */
 export function makeLayoutContainers(): void {
   const layout = persistent.get('layout') ?? '';
-  const open = state.loginText !== 'true' || toaster.getLoginStatus() === 'true';
-  if (open && layout !== 'slidemenu') {
+  const isOpen = !isAppLocked() || toaster.getLoginStatus() === 'true';
+  if (isOpen && layout !== 'slidemenu') {
     if (layout === 'bottom') makeTabBar();
     else if (isIconGrid(layout) && persistent.get('layoutHeader') !== 'YES') useListSheet();
     else makeEntrySection(layout);
