@@ -1,12 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
 import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
-import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
-import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
+import { type Action, type Link, linkTiles } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
 import { state } from '../shell/state';
 import { showAppointmentPage } from './appointmentForm';
@@ -34,7 +33,10 @@ export function getForm(indexval: number): void {
   toaster.startGCM();
   const forms = openSection(indexval);
   const [only] = forms;
-  if (forms.length > 1) return appendHtml(html`${forms.map((form) => rowsOf(form, indexval))}`, '', 1);
+  if (forms.length > 1) {
+    const links = forms.flatMap((form) => linksTo(form, indexval));
+    return appendHtml(linkTiles(links, 'audio_list'), '', 1);
+  }
   if (only === 'app' || only === 'custom') session.set('singlePage', 'true');
   openForm(only, indexval);
 }
@@ -90,14 +92,17 @@ function openForm(form: string | undefined, indexval: number): void {
   if (form === 'custom') showCustomPage(indexval, 0);
 }
 
-/** The forms as rows of a list; an id that names no form has none. */
-function rowsOf(form: string, indexval: number): Markup[] {
-  const row = (open: Markup, icon: string, name: string) => (element: Element) =>
-    html`<a class="audio_list" href="#" ${open}>${returnImageHtml(textIn(element, icon))} <span>${textIn(element, name)}</span></a>`;
-  const kinds: Record<string, [tag: string, row: (element: Element) => Markup]> = {
-    app: ['appointment', row(tap('showAppointmentPage', 1), 'appointmentIcon', 'appointmentFormName')],
-    quote: ['quote', row(tap('showQuotePage', 1), 'quoteIcon', 'quoteFormName')],
-    custom: ['custom', row(tap('showCustomPage', indexval, 1), 'customIcon', 'customFormName')],
+/** The links of the list to a form; an id that names no form has none. */
+function linksTo(form: string, indexval: number): Link[] {
+  const link = (open: Action, icon: string, name: string) => (element: Element) => ({
+    icon: textIn(element, icon),
+    label: textIn(element, name),
+    open: () => open,
+  });
+  const kinds: Record<string, [tag: string, link: (element: Element) => Link]> = {
+    app: ['appointment', link(['showAppointmentPage', 1], 'appointmentIcon', 'appointmentFormName')],
+    quote: ['quote', link(['showQuotePage', 1], 'quoteIcon', 'quoteFormName')],
+    custom: ['custom', link(['showCustomPage', indexval, 1], 'customIcon', 'customFormName')],
   };
   const kind = Object.hasOwn(kinds, form) ? kinds[form] : undefined;
   return kind ? childrenIn(formState.currentFormSection, kind[0]).map(kind[1]) : [];
