@@ -12,7 +12,7 @@ import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment 
 import { markField, refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
 import { formState } from './formState';
-import { formSubmission, isSent } from './formSubmission';
+import { type FormSubmission, formSubmission, isSent } from './formSubmission';
 import { showFormMessage } from './messagePopup';
 import { endUploadWait, waitForUpload } from './uploadWait';
 
@@ -26,7 +26,6 @@ declare module '../platform/operations' {
 
 declare module '../platform/host' {
   interface HostMethods {
-    getDeviceID(): string;
     /**
      * Posts an appointment with its files to the service: app, page, subject, receiver, date, time, name, e-mail,
      * phone, remark, "1", "Android", device, its address for push messages, values, labels, kinds, number of attachment
@@ -36,27 +35,14 @@ declare module '../platform/host' {
   }
 }
 
-/** The confirm button: checks the fields, then sends the appointment, by the host when it can have files. */
+/** The confirm button. An appointment that can have files is sent by the host. */
 export async function postAppointmentDataNew(): Promise<void> {
-  const { values: fixed, mistake } = readAppointment((value) => value.trim());
+  const { values, mistake } = readAppointment((value) => value.trim());
   if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
-  const types = ownFields.map((field) => field.fieldType);
-  const labels = ownFields.map((field) => field.fieldLebal);
-  const { values, refused } = checkFields(
-    types,
-    ownFields.map((field) => field.mandatory),
-    appointmentRules,
-  );
-  if (refused?.fault === 'empty') return refuseField(refused.control, formState.submissionErrorMsg);
-  if (refused) {
-    const fault = refused.fault === 'phone' ? text.notvalid_builder : text.notvalidemail_builder;
-    if (refused.control) markField(refused.control);
-    return nativeAlert(`*${labels[refused.n]}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
-  }
-
+  const form = validateCustomAppointmentElements();
+  if (!form) return;
   showBusy();
-  const form = formSubmission({ types, labels, values });
-  const [date = '', time = '', name = '', email = '', phone = ''] = fixed;
+  const [date = '', time = '', name = '', email = '', phone = ''] = values;
   const appointment: ServiceField[] = [
     ['appId', persistent.get('applicationID')],
     ['formPageId', formState.formbuilderPageId],
@@ -78,6 +64,22 @@ export async function postAppointmentDataNew(): Promise<void> {
   ];
   if (formState.uploadFileCount > 0) upload(appointment);
   else await sendAppointment(appointment);
+}
+
+/** The owner's own fields; null when one is missing or wrong, which the user is told. */
+function validateCustomAppointmentElements(): FormSubmission | null {
+  const types = ownFields.map((field) => field.fieldType);
+  const labels = ownFields.map((field) => field.fieldLebal);
+  const mandatory = ownFields.map((field) => field.mandatory);
+  const { values, refused } = checkFields(types, mandatory, appointmentRules);
+  if (!refused) return formSubmission({ types, labels, values });
+  if (refused.fault === 'empty') refuseField(refused.control, formState.submissionErrorMsg);
+  else {
+    const fault = refused.fault === 'phone' ? text.notvalid_builder : text.notvalidemail_builder;
+    if (refused.control) markField(refused.control);
+    nativeAlert(`*${labels[refused.n]}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
+  }
+  return null;
 }
 
 const setting = (name: string): string => textIn(appointmentSettings(), name).trim();

@@ -7,7 +7,7 @@ import type { ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { showTotal } from './amountRows';
 import { customRules, customSection, showEmptyForm, shownForm } from './customForm';
-import { markField } from './fieldMarks';
+import { refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
 import { PayPaypalExpressForFormbuilder } from './formPayment';
 import { formState } from './formState';
@@ -53,7 +53,7 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
   const types = formState.customElementsType.slice(0, n);
   const { values, refused } = checkFields(types, formState.customElementsMandatory, customRules);
   formState.customElementsValue = values;
-  if (refused) return void refuse(refused.control, messageOf[refused.fault]());
+  if (refused) return refuseField(refused.control, messageOf[refused.fault]());
 
   // The user's own amount stays; a total has to count what was chosen since it was shown.
   if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
@@ -76,21 +76,17 @@ const messageOf = {
   email: () => text.ErrorEmailField,
 };
 
-function refuse(field: HTMLElement | undefined, message: string): null {
-  showFormMessage('error', message);
-  if (field) markField(field);
-  return null;
-}
-
 /** The amount to pay, as the form shows it; null when it can't be paid, which the user is told. */
 function amountDue(): string | null {
   const field = control('payId');
   // Nobody can pay parts of a cent: the form shows what will be asked for.
   if (field && /^\d*\.\d{3,}$/.test(field.value.trim())) field.value = Number(field.value).toFixed(2);
   const amount = String(paymentAmount());
-  if (!/^(\d+\.?\d*|\.\d+)$/.test(amount)) return refuse(field, formState.submissionErrorMsg);
+  const isPlain = /^(\d+\.?\d*|\.\d+)$/.test(amount);
   const currency = control('amount_currency');
-  return currency?.value === '' ? refuse(currency, formState.submissionErrorMsg) : amount;
+  if (isPlain && currency?.value !== '') return amount;
+  refuseField(isPlain ? currency : field, formState.submissionErrorMsg);
+  return null;
 }
 
 /** The service keeps the form first: nobody shall pay for one that it doesn't have. */
