@@ -1,3 +1,4 @@
+import { all } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { showFormMessage } from './messagePopup';
 import { control } from './shownControls';
@@ -11,8 +12,12 @@ declare module '../platform/operations' {
 
 const MARK = 'field-error';
 
-/** Marks a field that a check refused and leads the user to it. The mark goes as soon as the field is touched. */
+/**
+ * Marks a field that a check refused, as the only one, and leads the user to it. The mark goes as soon as the field is
+ * touched.
+ */
 export function markField(field: HTMLElement): void {
+  for (const earlier of all(`.${MARK}`)) removeFocus(earlier);
   // Of several boxes none is wrong by itself.
   const marked = field.closest<HTMLElement>('.choices') ?? field;
   marked.classList.add(MARK);
