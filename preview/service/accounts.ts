@@ -27,7 +27,18 @@ export const demoUser: Account = {
   facebookId: '',
 };
 
-export const accountsOf = (world: World): Account[] => stateOf(world, 'accounts', () => [{ ...demoUser }]);
+/** Another one, who has had his password for too long. */
+const forgetfulUser: Account = {
+  ...demoUser,
+  id: '1002',
+  name: 'Tomás Okafor',
+  email: 'tomas@quorvel.example',
+  phone: '5550100288',
+  passwordAge: 60,
+};
+
+export const accountsOf = (world: World): Account[] =>
+  stateOf(world, 'accounts', () => [{ ...demoUser }, { ...forgetfulUser }]);
 
 /** The account of an e-mail address or a phone number. */
 export function accountOf(world: World, login = ''): Account | undefined {
