@@ -1,4 +1,5 @@
-import { html, type Markup, on } from '../platform/markup';
+import { markField } from '../forms/fieldMarks';
+import { html, type Markup, on, tap } from '../platform/markup';
 import type { Operations } from '../platform/operations';
 import { activePage } from '../platform/pages';
 
@@ -7,7 +8,17 @@ import { activePage } from '../platform/pages';
  * reaches each of them. `submit` is the operation of its button, which the keyboard's Go key calls too.
  */
 export const accountBlock = (kind: string, submit: StepName, rows: readonly Markup[]): Markup =>
-  html`<form class="quorvel-login ${kind}" novalidate ${on('submit', submit)}><ul>${rows}</ul><input type="submit" hidden></form>`;
+  html`<form class="quorvel-login ${kind}" novalidate ${on('submit', submit)}><ul role="none">${rows}</ul><input type="submit" hidden></form>`;
+
+export const headingRow = (text = ''): Markup =>
+  html`<li class="heading" role="heading" aria-level="1" dir="auto">${text}</li>`;
+
+export const buttonRow = (label: string | null, step: StepName): Markup =>
+  html`<li class="button"><a class="ui-btn" href="#" ${tap(step)}>${label}</a></li>`;
+
+/** The way to another account screen, after a question such as "Already have an account?". */
+export const linkAfter = (question: Markup | string | null, step: StepName, label: string | null): Markup =>
+  html`${question}&nbsp;<a href="#" ${tap(step)}>${label}</a>`;
 
 export interface AccountField {
   /** The icon's class. */
@@ -19,8 +30,8 @@ export interface AccountField {
   label?: string | null;
   /** What kind of value the phone may offer, such as "current-password". */
   autocomplete: string;
-  /** Further attributes. */
-  more?: Markup;
+  /** Further attributes; they win over those that every field has. */
+  more?: Markup | undefined;
 }
 
 export const fieldRow = ({
@@ -33,7 +44,16 @@ export const fieldRow = ({
   more,
 }: AccountField): Markup =>
   html`<li class="input"><i class="${icon}"></i><label><input ${id && html`id="${id}"`} name="${name}" type="${type}"
- placeholder="${label}" autocomplete="${autocomplete}" autocapitalize="none" spellcheck="false" ${more}><span>${label}</span></label></li>`;
+ ${more} placeholder="${label}" autocomplete="${autocomplete}" autocapitalize="none" spellcheck="false"><span>${label}</span></label></li>`;
+
+/** The field of a password; `autocomplete` tells password managers whether it is the present one or a new one. */
+export const passwordRow = (
+  id: string,
+  label: string,
+  autocomplete: 'current-password' | 'new-password',
+  more?: Markup,
+  name = id,
+): Markup => fieldRow({ icon: 'iconz-lock', id, name, type: 'password', label, autocomplete, more });
 
 /** Gives a drawn field another label. */
 export function labelField(field: HTMLInputElement, label: string): void {
@@ -55,6 +75,15 @@ export const fieldIn = (block: ParentNode, name: string): HTMLInputElement | nul
 
 export const typedIn = (block: ParentNode, name: string): string => fieldIn(block, name)?.value ?? '';
 
+/** Tells below a field what is wrong with it, and leads the user to the field. */
+export function refuseField(block: ParentNode, name: string, place: string, message: string): void {
+  showMessage(block, place, message);
+  const field = fieldIn(block, name);
+  const box = field?.closest<HTMLElement>('.input');
+  if (box) markField(box);
+  field?.focus({ preventScroll: true });
+}
+
 export function showMessage(block: ParentNode, name: string, message: string): void {
   const place = block.querySelector<HTMLElement>(`.${name}`);
   if (!place) return;
@@ -65,6 +94,17 @@ export function showMessage(block: ParentNode, name: string, message: string): v
 export function hideMessage(block: ParentNode, name: string): void {
   const place = block.querySelector<HTMLElement>(`.${name}`);
   if (place) place.hidden = true;
+}
+
+/** Shows on the block's button that its request is under way. */
+export async function whileAsking<Reply>(block: ParentNode, request: Promise<Reply>): Promise<Reply> {
+  const button = block.querySelector('.button a');
+  button?.classList.add('asking');
+  try {
+    return await request;
+  } finally {
+    button?.classList.remove('asking');
+  }
 }
 
 /** Operations without arguments. */

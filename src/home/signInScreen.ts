@@ -13,6 +13,7 @@ export function showSignInScreen(): void {
   setTimeout(() => {
     setHeaderBarColorOrImage();
     setAppBackgroundColorOrImage();
+    show('logo');
     hide('reload');
   }, 300);
   const holder = document.getElementById('contentHolder1');

@@ -5,7 +5,7 @@
 import type { Markup } from '../platform/markup';
 import type { EntryFunction } from './pageTypes';
 
-type EntryFunctions = Record<EntryFunction, (indexval: number) => void>;
+type EntryFunctions = Record<Exclude<EntryFunction, 'getsocialapp'>, (indexval: number) => void>;
 
 declare module '../platform/operations' {
   interface Operations extends EntryFunctions {
@@ -17,6 +17,9 @@ declare module '../platform/operations' {
     handleOrientation: () => void;
     callOnOrientation: () => void;
 
+    /** The social network has no section of its own: a return to it passes the empty text. */
+    getsocialapp: (indexval: number | '') => void;
+
     // Accounts
     getLoginPage: () => Markup;
     loginPageDetails: () => void;
@@ -25,6 +28,7 @@ declare module '../platform/operations' {
     logoutFromApp: () => void;
     Sign: () => void;
     showLoginPage: () => void;
+    fblogin: () => void;
     freeSignup: () => void;
     resetpass: () => void;
     signup: () => void;

@@ -1,0 +1,116 @@
+import { setHeaderBarColorOrImage } from '../home/appHeader';
+import { all } from '../platform/elements';
+import { html, type Markup, raw, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { showPage } from '../platform/pages';
+import { makePopup } from '../platform/popups';
+import { type PersistentKeys, persistent, session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import {
+  accountBlock,
+  buttonRow,
+  fieldIn,
+  fieldRow,
+  headingRow,
+  labelField,
+  linkAfter,
+  messageRow,
+} from './accountBlock';
+import './forgotPassword';
+import { loginPageDesign } from './loginDesign';
+import { copyLoginSettings } from './loginSettings';
+import './newUserLogin';
+import { planPopup } from './planPopup';
+import { checkRegisterOption } from './registerOption';
+
+declare module '../platform/operations' {
+  interface Operations {
+    headerLoginFood: typeof headerLoginFood;
+  }
+}
+
+/**
+ * Opens the login page inside the page that asks for a sign-in: `pageIndex` of the session store names it, and a
+ * successful sign-in opens it again.
+ */
+export function loginInnerPages(): void {
+  session.set('fromInnerPages', 'true');
+  const left = document.getElementById('contentHolder2');
+  if (left) left.innerHTML = '';
+  appendHtml(getLoginPage(), 25, 1);
+  makePopup('popup-outside-page2');
+  loginPageDetails();
+  checkRegisterOption();
+}
+
+/** The markup of the login page; `loginPageDetails` then gives it the app's own texts and look. */
+export const getLoginPage = (): Markup =>
+  html`${accountBlock('login-page', 'newUserLogin', [
+    html`<li class="app-logo"><img src="images/logo.png" alt=""></li>`,
+    headingRow('Login'),
+    messageRow('logemailmsg'),
+    fieldRow({
+      icon: 'iconz-user',
+      name: 'EmailId',
+      autocomplete: 'username',
+      more: html`inputmode="email" enterkeyhint="next"`,
+    }),
+    messageRow('logemail'),
+    fieldRow({
+      icon: 'iconz-lock',
+      name: 'Password',
+      type: 'password',
+      autocomplete: 'current-password',
+      more: html`enterkeyhint="go"`,
+    }),
+    messageRow('logpass'),
+    buttonRow('Login', 'newUserLogin'),
+    html`<li class="forget_pass"><p dir="auto"><a href="#" ${tap('forgotpassword')}>Forgot Password</a></p></li>`,
+    html`<li class="text" hidden><p dir="auto">Do not have an account? <a href="#" ${tap('signup')}>Sign up</a></p></li>`,
+    html`<li class="button smo-button"><a class="ui-btn" href="#" ${tap('fblogin')}><i class="icon-facebook"></i>Sign in with facebook</a></li>`,
+  ])}${planPopup('popup-outside-page2')}`;
+
+/** Gives a login page that was just drawn the texts and the look of the app definition. */
+export function loginPageDetails(): void {
+  copyLoginSettings();
+  for (const page of all('.login-page')) fill(page);
+  loginPageDesign();
+}
+
+/** Goes back from another account screen to the login page: the one inside a page, or that of the whole app. */
+export function showLoginPage(): void {
+  showPage(session.get('fromInnerPages') === 'true' ? 'page26' : 'page1');
+}
+
+/** The header bar above a module's sign-in: the way back is all that it offers. */
+export function headerLoginFood(): void {
+  setHeaderBarColorOrImage();
+  for (const link of all('header.bar > a')) link.hidden = true;
+  const back = all('header.bar .main-quorvel-back')[0];
+  if (back) back.hidden = false;
+}
+
+function fill(page: HTMLElement): void {
+  const label = (key: keyof PersistentKeys & string) => persistent.get(key) ?? '';
+  const write = (selector: string, text: string) => {
+    const element = page.querySelector(selector);
+    if (element) element.textContent = text;
+  };
+  write('.heading', label('signintext'));
+  write('.button a', label('loginbtntext'));
+  write('.forget_pass a', label('forgotpwd'));
+  for (const [name, key] of [
+    ['EmailId', 'emailid'],
+    ['Password', 'loginpassword'],
+  ] as const) {
+    const field = fieldIn(page, name);
+    if (field) labelField(field, label(key));
+  }
+  const signUp = page.querySelector('.text p');
+  if (signUp)
+    signUp.innerHTML = `${linkAfter(raw(label('accounttext')), 'signup', label('loginsignuptext'))}`;
+  const facebook = page.querySelector<HTMLElement>('.smo-button');
+  if (facebook) facebook.hidden = label('loginfb') !== 'On';
+}
+
+expose({ getLoginPage, loginInnerPages, loginPageDetails, showLoginPage, headerLoginFood });
