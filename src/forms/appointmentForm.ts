@@ -12,6 +12,7 @@ import { checkTimeAgain } from './appointmentTime';
 import { clearAttachments } from './attachments';
 import { drawField, type FormField, type FormRules, fieldsIn } from './formFields';
 import { formState } from './formState';
+import { LONGEST_SEND } from './formSubmission';
 import { control } from './shownControls';
 import { useSchedule } from './weeklySchedule';
 
@@ -49,6 +50,7 @@ async function customAppointmentFieldsget(): Promise<FormField[] | null> {
     service: 'form-builder-soap',
     method: 'getAppCustomFormDetails',
     namespace: serviceAddress('/services/app-user-soap#getCustomLoginForm'),
+    within: LONGEST_SEND,
     fields: [
       ['appId', persistent.get('applicationID')],
       ['formNumber', formState.formbuilderPageId],

@@ -11,6 +11,7 @@ import { amountRows, chooseCurrency } from './amountRows';
 import { clearAttachments } from './attachments';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from './formFields';
 import { formState } from './formState';
+import { LONGEST_SEND } from './formSubmission';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
 import { priceFields } from './priceFields';
 
@@ -84,6 +85,7 @@ async function getCustomData(page: string): Promise<FormField[] | null> {
   const reply = askService({
     service: 'form-builder-soap',
     method: 'getCustomeFormDetails',
+    within: LONGEST_SEND,
     fields: [
       ['appId', persistent.get('applicationID')],
       ['formNumber', page],

@@ -32,9 +32,12 @@ export function formSubmission(
   };
 }
 
+/** A service that stays silent must not hold the user back for longer (ms). */
+export const LONGEST_SEND = 30_000;
+
 /** Sends a form; whether it arrived. The service's words about it are not read, and may be none. */
 export const isSent = (call: ServiceCall): Promise<boolean> =>
-  askService(call).then(
+  askService({ within: LONGEST_SEND, ...call }).then(
     () => true,
     (error) => !(error instanceof RequestError),
   );
