@@ -49,11 +49,12 @@ export function termsAndConditions(): void {
   const holder = document.getElementById('contentHolder1');
   if (holder) holder.innerHTML = '';
   const place = onSlideMenu() ? pagesBody() : holder;
+  const page = termsPage().toString();
   if (place === pagesBody()) {
     covered = (Array.from(place.children) as HTMLElement[]).filter((element) => !element.hidden);
     for (const element of covered) element.hidden = true;
   }
-  place?.insertAdjacentHTML('beforeend', termsPage().toString());
+  place?.insertAdjacentHTML('beforeend', page);
   if (!activePage()) showPage('page1');
   setTimeout(() => toaster.closeAdsLayout(), 1000);
 }
