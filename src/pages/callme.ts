@@ -25,7 +25,7 @@ export function getCallMe(indexval: number): void {
   const numbers = rows.map((row) => {
     const number = textIn(row, 'subtext');
     return html`<a class="audio_list" href="#" ${tap('callMe', number)}>${returnImageHtml(textIn(row, 'imgurl'))}
-<span><b>${textIn(row, 'text')}</b> <bdi class="number" dir="ltr">${raw(number)}</bdi></span></a>`;
+<span><b dir="auto">${textIn(row, 'text')}</b> <bdi class="number" dir="ltr">${raw(number)}</bdi></span></a>`;
   });
   const columns = state.textIndentation === 'center' && 'in-columns';
   appendHtml(

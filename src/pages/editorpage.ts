@@ -75,8 +75,7 @@ function fitFrame(frame: HTMLIFrameElement): void {
 }
 
 const videoLink = (source: string, width: string, height: string): Markup =>
-  html`<a class="film" href="#" aria-label="YouTube" style="width:${inPixels(width)};height:${inPixels(height)}"
- ${tap('openWebPage', source.replace(/^\/\//, 'https://'), 1)}><img src="${youtubeThumbnail(source, 'default')}" alt=""></a>`;
+  html`<a class="film" href="#" aria-label="YouTube" style="width:${inPixels(width)};height:${inPixels(height)};background-image:${youtubeThumbnail(source, 'default')}" ${tap('openWebPage', source.replace(/^\/\//, 'https://'), 1)}></a>`;
 
 const inPixels = (length: string): string => (/^\d+$/.test(length) ? `${length}px` : length);
 

@@ -82,7 +82,7 @@ function showList(places: readonly Place[]): void {
   const rows = places.map(
     ({ latitude, longitude, address, image, title }) =>
       html`<a class="audio_list" href="#" ${tap('mappageopensingle', latitude, longitude, address)}>${returnImageHtml(image)}
-<span>${raw(title)}<small>${raw(address.replaceAll(COMMA, ','))}</small></span></a>`,
+<span><bdi>${raw(title)}</bdi><small dir="auto">${raw(address.replaceAll(COMMA, ','))}</small></span></a>`,
   );
   appendHtml(html`${rows}`, 2, 1);
 }

@@ -60,7 +60,7 @@ const draw: Record<string, ((address: string, n: number, textFirst: boolean) => 
   video: (address) =>
     html`<video class="medium" controls playsinline preload="metadata" src="${prepared(address)}"></video>`,
   youtube: (address) =>
-    html`<a class="medium film" href="#" aria-label="YouTube" ${tap('play_youtube', address)}><img src="${youtubeThumbnail(address, 'hqdefault')}" alt=""></a>`,
+    html`<a class="medium film" href="#" aria-label="YouTube" style="background-image:${youtubeThumbnail(address, 'hqdefault')}" ${tap('play_youtube', address)}></a>`,
   vimeo(address, n, textFirst) {
     const play = n === 0 && !textFirst ? 'TextPageVimeo' : 'playVimeoVideo';
     return html`<a class="medium" href="#" aria-label="Vimeo" ${tap(play, address)}><img src="images/vimeo_Pic.png" alt=""></a>`;

@@ -1,6 +1,8 @@
-/** The still picture of a video; `default` is a small one. */
+import { pictureAt } from '../shell/screenValue';
+
+/** The still picture of a video, as a background image; `default` is a small one. */
 export const youtubeThumbnail = (address: string, size: 'hqdefault' | 'default'): string =>
-  `https://img.youtube.com/vi/${encodeURIComponent(youtubeId(address))}/${size}.jpg`;
+  pictureAt(`https://img.youtube.com/vi/${encodeURIComponent(youtubeId(address))}/${size}.jpg`);
 
 /** The id stands in the query of the address that the browser shows, and ends all the others. */
 export function youtubeId(address: string): string {

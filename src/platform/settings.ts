@@ -7,6 +7,8 @@ const defaults = {
   scheme: 'http',
   /** An app definition whose `reseller` holds this host is served by it alone, without a first label. */
   developmentServiceHost: '',
+  /** Host that registers new users, where it isn't the service's own. */
+  registrationHost: '',
   /** Key of the JSON user service's cipher, which the service shares: 64 hex digits. */
   userServiceKey: '',
   /** Sent with every file download: the Base64 text of a user name, ":" and a password. */
