@@ -78,7 +78,11 @@ export const typedIn = (block: ParentNode, name: string): string => fieldIn(bloc
 /** Tells below a field what is wrong with it, and leads the user to the field. */
 export function refuseField(block: ParentNode, name: string, place: string, message: string): void {
   showMessage(block, place, message);
-  const field = fieldIn(block, name);
+  markInput(fieldIn(block, name));
+}
+
+/** Marks the box of a refused field, and leads the user to it. */
+export function markInput(field: HTMLElement | null | undefined): void {
   const box = field?.closest<HTMLElement>('.input');
   if (box) markField(box);
   field?.focus({ preventScroll: true });

@@ -19,6 +19,7 @@ import {
 import './forgotPassword';
 import { loginPageDesign } from './loginDesign';
 import { copyLoginSettings } from './loginSettings';
+import './mailedPassword';
 import './newUserLogin';
 import { planPopup } from './planPopup';
 import { checkRegisterOption } from './registerOption';
@@ -79,7 +80,10 @@ export function loginPageDetails(): void {
 
 /** Goes back from another account screen to the login page: the one inside a page, or that of the whole app. */
 export function showLoginPage(): void {
-  showPage(session.get('fromInnerPages') === 'true' ? 'page26' : 'page1');
+  if (session.get('fromInnerPages') !== 'true') return showPage('page1');
+  // Another screen may have taken its place, and a sign-in has removed it.
+  if (document.querySelector('#page26 .login-page')) showPage('page26');
+  else loginInnerPages();
 }
 
 /** The header bar above a module's sign-in: the way back is all that it offers. */

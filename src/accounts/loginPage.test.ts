@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { smallDefinition } from '../../test/definition';
+import { type Phone, startPhone, until } from '../../test/phone';
+import { secrets } from '../platform/protectedStore';
+import { persistent, session } from '../platform/stores';
+import { headerLoginFood, loginInnerPages, showLoginPage } from './loginPage';
+
+function openLogin(enableUniquePhone = '1'): Phone {
+  const phone = startPhone({ definition: smallDefinition({ enableUniquePhone }) });
+  persistent.set('applicationID', '7');
+  loginInnerPages();
+  return phone;
+}
+
+const page = () => document.querySelector('#page26.shown .login-page') as HTMLFormElement;
+const messages = () =>
+  Array.from(page().querySelectorAll<HTMLElement>('.account-message:not([hidden])'), (one) => one.innerText);
+
+function logIn(user: string, password: string): void {
+  page().EmailId.value = user;
+  page().Password.value = password;
+  page().requestSubmit();
+}
+
+test.each([
+  ['0', ' ', 'x', 'Email/Phone field can not blank'],
+  ['1', '', '', 'Email/Phone field can not blank'],
+  ['0', 'nora@example', 'x', 'Please enter Valid email'],
+  ['0', '5550100', 'x', 'Please enter Valid email'],
+  ['1', '5550100', ' ', 'Password field can not blank'],
+])('With unique phones "%s", "%s" and "%s" are refused: %s', (unique, user, password, message) => {
+  const phone = openLogin(unique);
+  logIn(user, password);
+  expect(messages()).toEqual([message]);
+  expect(phone.received().filter(({ method }) => method === 'login')).toEqual([]);
+});
+
+test('A phone number signs in, without the blanks around it', async () => {
+  const phone = openLogin();
+  logIn('', '');
+  phone.plan({ method: 'login', answer: '{"status":"error","msg":"Closed"}' });
+  logIn(' 5550100 ', ' Sour dough ');
+  await until('the refusal', () => messages().includes('Closed'));
+  expect(messages()).toEqual(['Closed']);
+  const login = phone.received().find(({ method }) => method === 'login');
+  expect(Object.fromEntries(login?.fields ?? [])).toMatchObject({ email: '5550100', password: 'Sour dough' });
+  expect([persistent.get('loyalityCardUserEmail'), secrets.get('loginpassword')]).toEqual([
+    '5550100',
+    'Sour dough',
+  ]);
+});
+
+test.each([
+  [{ answer: 'true' }, false, 'true'],
+  [{ answer: 'True' }, true, 'false'],
+  [{ answer: '' }, true, 'false'],
+  [{ status: 500 }, false, null],
+])('The sign-up is offered by the service’s word: %o', async (reply, isOffered, stored) => {
+  const phone = startPhone({ definition: smallDefinition() });
+  phone.plan({ method: 'checkAppRegister', ...reply });
+  loginInnerPages();
+  await until('the question', () => phone.received().length > 0);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(page().querySelector<HTMLElement>('.text')?.hidden).toBe(!isOffered);
+  expect(persistent.get('registerStatus')).toBe(stored);
+});
+
+test('Other screens lead back to the login page that is in use', () => {
+  openLogin();
+  session.remove('fromInnerPages');
+  showLoginPage();
+  expect(document.querySelector('.page.shown')?.id).toBe('page1');
+  session.set('fromInnerPages', 'true');
+  showLoginPage();
+  expect(document.querySelector('.page.shown')?.id).toBe('page26');
+});
+
+test('A module’s sign-in has a header bar with the way back alone', () => {
+  openLogin();
+  headerLoginFood();
+  const links = Array.from(
+    document.querySelectorAll<HTMLElement>('header.bar a:not([hidden])'),
+    (link) => link.id,
+  );
+  expect(links).toEqual(['mainback']);
+});
