@@ -13,6 +13,8 @@ import '../shell/plugins';
 import '../shell/refreshAndPush';
 import '../home/getIndexData';
 import '../home/orientation';
+import '../accounts/loginPage';
+import '../accounts/logout';
 import '../forms/appointment';
 import '../forms/formbuilder';
 import '../forms/quote';
