@@ -39,6 +39,16 @@ export const appuser: Service = {
     Object.assign(account, { password, passwordAge: 0 });
     return reply('success', 'Password changed');
   },
+
+  sendVerificationMail: ({ email, verifyCode }) =>
+    reply('success', `We have mailed your code to ${email}. In this preview it is ${verifyCode}.`),
+
+  confirmVerifyUserEmail({ email }, world) {
+    const account = accountOf(world, email);
+    if (!account) return reply('error', 'This email id is not registered');
+    account.verifyCode = '';
+    return reply('success', 'Your email address is verified');
+  },
 };
 
 const ONE_TIME_CODE = '246810';

@@ -1,6 +1,7 @@
 import { decipher, encipher } from '../../src/accounts/hexCipher';
 import { USER_SERVICE_KEY } from '../world';
 import { appuser } from './Appuser';
+import { appuserRegister } from './AppuserRegister';
 import { readEnvelope, writeReply } from './envelope';
 import { type Service, services } from './services';
 
@@ -16,7 +17,7 @@ export interface Wire {
 export function wireOf(path: string): Wire | undefined {
   const service = /^services\/(.+)$/.exec(path)?.[1];
   if (service) return { service, methods: services[service] ?? {}, read: readEnvelope, write: writeReply };
-  return path === 'webservices/Appuser.php' ? userService : undefined;
+  return { 'webservices/Appuser.php': userService, 'webservices/AppuserRegister.php': registration }[path];
 }
 
 const userService: Wire = {
@@ -37,6 +38,18 @@ function requestIn(body: string): string {
     return '';
   }
 }
+
+/** A multipart form, whose first field names the method. */
+const registration: Wire = {
+  service: 'AppuserRegister',
+  methods: appuserRegister,
+  read(body) {
+    const parts = body.matchAll(/name="([^"]*)"\r\n\r\n([\s\S]*?)\r\n--/g);
+    const fields = Array.from(parts, ([, name = '', value = '']): [string, string] => [name, value]);
+    return { method: fields[0]?.[1] ?? '', fields };
+  },
+  write: (_, answer) => answer,
+};
 
 /** The members of a flat JSON object in their order; a name may stand there twice. */
 const membersIn = (text: string): [name: string, value: string][] =>

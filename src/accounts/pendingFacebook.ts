@@ -29,12 +29,25 @@ export function signUpPendingFacebook(): boolean {
  * After a registration or a new password: a user who came from Facebook is signed in by it. The account's own name and
  * address serve when Facebook told none. False for all others.
  */
-export function signInPendingFacebook(account: { name?: string; email?: string } = {}): boolean {
+export function signInPendingFacebook(
+  account: { name?: string; email?: string } = {},
+  refusal = '',
+): boolean {
   const { fbId, name, email } = pending();
   if (!fbId) return false;
+  refusedBecause = refusal;
   call('loadFBUser', name || (account.name ?? ''), email || (account.email ?? ''), fbId);
   forgetNames();
   return true;
+}
+
+let refusedBecause = '';
+
+/** Why the service has refused the last sign-up through Facebook, told once; empty when it has not. */
+export function takeRefusal(): string {
+  const refusal = refusedBecause;
+  refusedBecause = '';
+  return refusal;
 }
 
 const pending = () => ({

@@ -7,8 +7,8 @@ import { fieldIn, hideMessage, showMessage, shownBlock } from './accountBlock';
 import { UNVERIFIED, WRONG } from './classicLogin';
 import { CheckUserPasswordStatus } from './passwordExpiry';
 import { signUpPendingFacebook } from './pendingFacebook';
-import { goOnSignedIn, keepPassword, markRefused, markSignedIn, tellNoAnswer } from './signedIn';
-import { askUserService, deviceOfApp, type Members, type UserReply } from './userService';
+import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn, tellNoAnswer } from './signedIn';
+import { askUserService, deviceOfApp, type Members } from './userService';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -79,19 +79,6 @@ const plainMembers = (appId: string, email: string, password: string): Members =
   ['loginType', 'old'],
   ['profileId', ' '],
 ];
-
-/** Keeps what the service told about the account. */
-function keepAccount({ userId = '', userName = '', usermail = '', phoneNo = '' }: UserReply, login: string) {
-  // Without a number nobody's may stay: the next change of a password would be another user's.
-  if (userId) persistent.set('userIdForAdvanceLogin', userId);
-  else persistent.remove('userIdForAdvanceLogin');
-  persistent.set('userid', userId);
-  persistent.set('sNUserName', userName);
-  persistent.set('LOGINUSERNAME', userName);
-  persistent.set('signUpemail', usermail);
-  persistent.set('signUpcontact', phoneNo);
-  persistent.set('socialemail', login);
-}
 
 /** The news take their look from this class, which the login page had taken away. */
 function returnToNews(): void {

@@ -1,7 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
-import { drawer } from '../platform/drawer';
-import { all, show } from '../platform/elements';
+import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
@@ -45,19 +44,34 @@ export function markRefused(): void {
   toaster.setUserStatus('');
 }
 
+/** Keeps what the user service told about the account of a user who is let in by this address or number. */
+export function keepAccount(
+  { userId = '', userName = '', usermail = '', phoneNo = '' }: Readonly<Record<string, string | undefined>>,
+  login: string,
+): void {
+  // Without a number nobody's may stay: the next change of a password would be another user's.
+  if (userId) persistent.set('userIdForAdvanceLogin', userId);
+  else persistent.remove('userIdForAdvanceLogin');
+  persistent.set('userid', userId);
+  persistent.set('sNUserName', userName);
+  persistent.set('LOGINUSERNAME', userName);
+  persistent.set('signUpemail', usermail);
+  persistent.set('signUpcontact', phoneNo);
+  persistent.set('socialemail', login);
+}
+
 /** Keeps the user's password, for the check at the next start and for the modules' own sign-ins. */
 export function keepPassword(password: string): void {
   secrets.set('loginpassword', password);
   secrets.set('socialpassword', password);
 }
 
-/** Leaves the account screens: for the page that asked for the sign-in, else for a new start of the app. */
+/**
+ * Leaves the account screens: for the page that asked for the sign-in, else for a new start of the app. The home screen
+ * brings back the slide menu that the login page had locked.
+ */
 export function goOnSignedIn(): void {
   for (const block of all('.quorvel-login')) block.remove();
-  if (persistent.get('layout') === 'slidemenu') {
-    show('.ui-btn-left');
-    drawer.enable();
-  }
   const asking = session.get('fromInnerPages') === 'true' ? session.get('pageIndex') : null;
   if (asking !== null) {
     hideBusy();

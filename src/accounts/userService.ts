@@ -38,8 +38,12 @@ export class EmptyReply extends Error {}
 
 /** Asks the JSON user service. It fails without a connection and for a reply that can't be read. */
 export async function askUserService(method: UserMethod, members: Members): Promise<UserReply> {
-  const reply = await askForValue(method, members);
-  if (typeof reply !== 'object' || reply === null) throw new Error(`The reply of ${method} is no object`);
+  return readReply(await askForValue(method, members));
+}
+
+/** The members as texts. It fails for a reply that is no object. */
+export function readReply(reply: unknown): UserReply {
+  if (typeof reply !== 'object' || reply === null) throw new Error('The reply is no object');
   const given = Object.entries(reply).filter(([, value]) => value !== null);
   return { status: '', msg: '', ...Object.fromEntries(given.map(([name, value]) => [name, String(value)])) };
 }

@@ -147,7 +147,8 @@ const identity = (field: FormField, n: number, rules: FormRules): Markup => {
   return html`id="${n}" aria-label="${field.fieldLebal}" ${inside}`;
 };
 
-const labelInside = (field: FormField): string =>
+/** The label as it stands in a field itself, with a mark when the field has to be filled. */
+export const labelInside = (field: FormField): string =>
   isSet(field.mandatory) ? `${field.fieldLebal} *` : (field.fieldLebal ?? '');
 
 const readText: FieldKind['read'] = ([control]) => reading(control?.value.trim());

@@ -40,7 +40,6 @@ const hostCallbacks = {
   // Hosts call these too; the page has nothing to do.
   updateXML(_flag: boolean): void {},
   updateLocalXML(): void {},
-  signUpPaymentError(): void {},
 };
 
 type HostCallbacks = typeof hostCallbacks;

@@ -53,7 +53,14 @@ export function leaveOpenWork(): boolean {
     // It refreshes the marks of read articles and calls the back key again.
     call('readUnread_news', article);
   }
-  return Boolean(article);
+  return Boolean(article) || leaveAccountPage();
+}
+
+/** The account pages have no level of their own: the way back from them is the sign-in. */
+function leaveAccountPage(): boolean {
+  const isOpen = ['register', 'forgotpassword', 'emailverification'].includes(activePage()?.id ?? '');
+  if (isOpen) call('showLoginPage');
+  return isOpen;
 }
 
 /** The marks of the notes outlive their page, so the field has to be on the shown one. */
