@@ -1,17 +1,20 @@
 import { text } from '../catalogue/quorvel_language';
 import { validateForm1 } from '../forms/fieldTests';
 import { hideBusy, showBusy } from '../platform/busy';
-import { html, tap } from '../platform/markup';
+import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { showPage } from '../platform/pages';
 import { persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import {
   accountBlock,
-  fieldRow,
+  buttonRow,
+  headingRow,
   hideMessage,
+  linkAfter,
   messageRow,
-  showMessage,
+  passwordRow,
+  refuseField,
   shownBlock,
   typedIn,
 } from './accountBlock';
@@ -60,7 +63,7 @@ export function createNewOldPasswordPage(): void {
 
 const forcedChange = () =>
   accountBlock('forgot-page', 'changeNewOldPassword', [
-    html`<li class="heading"></li>`,
+    headingRow(),
     passwordRow('oldnewpasswprd', 'Old password', 'current-password'),
     messageRow('oldnewpasswprd'),
     passwordRow('newoldpasswprd', 'New password', 'new-password', gradesPassword),
@@ -68,22 +71,20 @@ const forcedChange = () =>
     messageRow('newoldpasswprd'),
     passwordRow('newoldconpasswprd', 'Confirm password', 'new-password'),
     messageRow('newoldconpasswprd'),
-    html`<li class="button"><a class="ui-btn" href="#" ${tap('changeNewOldPassword')}>Submit</a></li>`,
-    html`<li class="text"><p>I don't have an account yet <a href="#" ${tap('signup')}>Sign up Now</a></p></li>`,
+    buttonRow('Submit', 'changeNewOldPassword'),
+    html`<li class="text"><p>${linkAfter("I don't have an account yet", 'signup', 'Sign up Now')}</p></li>`,
   ]);
-
-const passwordRow = (name: string, label: string, autocomplete: string, more = html``) =>
-  fieldRow({ icon: 'iconz-lock', id: name, name, type: 'password', label, autocomplete, more });
 
 /** Sends the new password; then the sign-in goes on. */
 export async function changeNewOldPassword(): Promise<void> {
   const block = shownBlock();
   const [old, password] = [typedIn(block, 'oldnewpasswprd'), typedIn(block, 'newoldpasswprd')];
   for (const name of ['oldnewpasswprd', 'newoldpasswprd', 'newoldconpasswprd']) hideMessage(block, name);
-  if (!old) return showMessage(block, 'oldnewpasswprd', 'Please enter old password');
-  if (!password) return showMessage(block, 'newoldpasswprd', 'Please enter password');
+  const refuse = (name: string, message: string) => refuseField(block, name, name, message);
+  if (!old) return refuse('oldnewpasswprd', 'Please enter old password');
+  if (!password) return refuse('newoldpasswprd', 'Please enter password');
   if (password !== typedIn(block, 'newoldconpasswprd')) {
-    return showMessage(block, 'newoldconpasswprd', 'password does not match');
+    return refuse('newoldconpasswprd', 'password does not match');
   }
   showBusy();
   const reply = await askUserService('changePassword', [
@@ -99,7 +100,6 @@ export async function changeNewOldPassword(): Promise<void> {
   if (!reply) return tellNoAnswer();
   if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
   keepPassword(password);
-  hideBusy();
   if (!signInPendingFacebook()) goOnSignedIn();
 }
 
