@@ -57,6 +57,15 @@ test('A sign-in through Facebook leaves nobody else’s number behind', async ()
   expect(persistent.get('fromfacebookloginstatus')).toBe('true');
 });
 
+test('A user of Facebook whom the service doesn’t know can go on with the sign-up', async () => {
+  const phone = signInPhone(['signupforFB']);
+  persistent.set('fbId', 'fb-1');
+  persistent.set('fbemailId', 'new@b.example');
+  signInByService({ email: 'new@b.example', password: '', profileId: 'fb-1' });
+  expect(await phone.outcome()).toBe('signupforFB fb-1 1');
+  expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
+});
+
 test('A registration that left no password asks nobody', async () => {
   const phone = signInPhone();
   session.set('emailforautologin', 'nora@b.example');

@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { validateForm1 } from '../forms/fieldTests';
-import { showBusy } from '../platform/busy';
+import { hideBusy, showBusy } from '../platform/busy';
 import { call, expose } from '../platform/operations';
 import { secrets, sessionSecrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
@@ -37,6 +37,7 @@ export async function Loginautologin(): Promise<void> {
 export async function signInByService(credentials: Credentials): Promise<void> {
   showBusy();
   const answer = (await askAccount(credentials).catch(() => '')).trim();
+  hideBusy();
   if (answer === '') return tellNoAnswer();
   if (isOneAddress(answer)) return letIn(answer, credentials.profileId !== undefined);
   if (answer === UNVERIFIED) {
