@@ -1,4 +1,5 @@
 import { arabic, text } from '../catalogue/quorvel_language';
+import { endCarousel } from '../platform/carousel';
 import { listOf, valueIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { all, hide } from '../platform/elements';
@@ -42,11 +43,11 @@ export function getIndexData(): void {
   persistent.set('appUpdateIcon', setting('appUpdateIcon') ?? '');
   state.appbeaconidentifierarray = listOf(setting('pageIdentifierBecon'));
   if (persistent.get('layout') === 'slidemenu') nameSlideMenu();
-  if (!session.get('backfromMenu')) call('getLocalCords');
-  showChatButton();
+  startHelpers();
   registerBeacons();
   headerButtons({ logo: true, mainback: false, bookmark: false });
   Showhideupdatebutton();
+  clearHomePage();
   if (isAppLocked()) showSignInScreen();
   else drawHome();
   refreshPageHeight();
@@ -66,11 +67,20 @@ function followLanguage(): void {
   document.documentElement.dir = isArabic ? 'rtl' : 'ltr';
 }
 
+/** The home screen appears without them, should they fail. */
+function startHelpers(): void {
+  try {
+    if (!session.get('backfromMenu')) call('getLocalCords');
+    showChatButton();
+  } catch (error) {
+    console.error(error);
+  }
+}
+
 const hasPagedGrid = (): boolean =>
   isIconGrid(persistent.get('layout')) && persistent.get('layoutHeader') !== 'YES';
 
 function drawHome(): void {
-  clearHomePage();
   setHeaderBarColorOrImage();
   setAppBackgroundColorOrImage();
   copyPageTheme();
@@ -92,11 +102,13 @@ function drawHome(): void {
   if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
 }
 
-/** Takes away what stood in place of the home entries: a sign-in screen, a message, the More list. */
+/** Takes away the last home screen and what stood in its place: a sign-in screen, a message, the More list. */
 function clearHomePage(): void {
   for (const part of all('#contentHolder1 > *')) {
+    if (part.id === 'matrixHeader') continue;
+    endCarousel(part);
     if (part.id === 'app_navigation_matrix') part.replaceChildren();
-    else if (part.id !== 'matrixHeader') part.remove();
+    else part.remove();
   }
 }
 
