@@ -2,6 +2,7 @@
 import { html, type Markup } from '../../src/platform/markup';
 import type { StandInHost } from '../host';
 import { openViewer } from './viewers';
+import { websiteFrame } from './websiteView';
 
 /** What each request opens, by the text before its data. */
 const requests: Record<string, (data: string) => void> = {
@@ -25,6 +26,8 @@ export function followAppRequest(request: string): void {
 
 export function installPhoneApps(host: StandInHost): void {
   host.methods.callSkype = (id: string) => openViewer('Skype', note('Calling', id));
+  host.methods.switchToNativeDeviceApp = (address: string) => openViewer('Video', websiteFrame(address));
+  host.methods.openTheWebsiteOnNewPage = (page: string) => openViewer('Browser', documentFrame(page));
   host.methods.showDirectoryOnMap = (place: string) => showMap(place.replace('mappagedir:', ''));
 }
 
@@ -33,6 +36,12 @@ function showMap(place: string): void {
   const map = note(`${latitude}, ${longitude}`, name.replaceAll('commaseprator', ','));
   map.style.background = 'url(images/demo/street-map.png) center / cover';
   openViewer('Map', map);
+}
+
+function documentFrame(page: string): HTMLElement {
+  const frame = document.createElement('iframe');
+  frame.srcdoc = page;
+  return frame;
 }
 
 function note(small: string, large: string): HTMLElement {

@@ -75,7 +75,7 @@ function drawLink(link: Element, look: Look): Markup | false {
   const [path, type] = [textIn(link, 'urlPath'), textIn(link, 'urlType')];
   return (
     path.length >= SHORTEST_PATH &&
-    html`<a href="#" aria-label="${type}" ${tap('openUrlType', path, type, 2)}>${look.draw(textIn(link, 'urlImage'))}</a>`
+    html`<a href="#" aria-label="${path}" ${tap('openUrlType', path, type, 2)}>${look.draw(textIn(link, 'urlImage'))}</a>`
   );
 }
 

@@ -1,5 +1,6 @@
 import { textIn } from '../platform/definition';
 import { html, type Markup, prepared } from '../platform/markup';
+import { channels } from '../shell/colours';
 import { gFontsCheck } from '../shell/fonts';
 import { isRightToLeft } from '../shell/language';
 
@@ -63,8 +64,9 @@ export function ownPage(
   const colour = ground.startsWith('#') ? ground : undefined;
   const picture = colour || ground === 'none' || !ground ? '' : ground;
   const sideways = textIn(section, settings.sideways).trim();
-  const classes = `own-page ${picture && 'on-photo'} ${look.classes}`;
-  return html`<div ${dressed(look.text, classes, { 'background-color': colour, ...look.styles })}>
+  const classes = ['own-page', picture && 'on-photo', colour && 'on-colour', look.classes];
+  const ink = look.text.colour && channels(look.text.colour).join(' ');
+  return html`<div ${dressed(look.text, classes.filter(Boolean).join(' '), { 'background-color': colour, '--ink': ink, ...look.styles })}>
 ${picture && photo(picture, sideways === 'none' || !sideways ? picture : sideways)}${content}</div>`;
 }
 

@@ -17,7 +17,7 @@ export function getmenu(indexval: number): void {
   const items = elementsIn(menuAt(indexval), 'MenuItems').map((item, position) => {
     const image = textIn(item, 'itemImage').trim();
     return html`<a class="dish" href="#" ${tap('menuDetailPage', indexval, position)}><h2>${part(item, 'itemHeader')}</h2>
-${image && html`<img src="${prepared(image)}" alt="">`}
+${image && html`<img loading="lazy" src="${prepared(image)}" alt="">`}
 <div class="price" dir="auto">${part(item, 'itemPrice')}</div><div class="description" dir="auto">${part(item, 'itemDescription')}</div></a>`;
   });
   appendHtml(html`${items}`, '', 1);
@@ -27,8 +27,11 @@ ${image && html`<img src="${prepared(image)}" alt="">`}
 export function menuDetailPage(indexval: number, position: number): void {
   const item = sectionIn(menuAt(indexval), 'MenuItems', position);
   appendHtml(
-    html`<article class="dish-detail card"><h1>${part(item, 'itemHeader')}</h1>
-<div dir="auto">${part(item, 'itemDescription')}</div><div class="price" dir="auto">${part(item, 'itemPrice')}</div></article>`,
+    html`${
+      item &&
+      html`<article class="dish-detail card"><h1>${part(item, 'itemHeader')}</h1>
+<div dir="auto">${part(item, 'itemDescription')}</div><div class="price" dir="auto">${part(item, 'itemPrice')}</div></article>`
+    }`,
     2,
     2,
   );

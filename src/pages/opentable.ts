@@ -25,7 +25,7 @@ export function OpenTable(id: string): void {
 
 /** The form is made for a corner of a website; here it has the whole screen. */
 const STYLES = `<style>
-html,body,[id^=OT_]{width:100%!important;height:100%!important;margin:0}
+html,body,body>div{width:100%!important;height:100%!important;margin:0}
 [class*=OT_title i],[class*=OT_subtitle i],[class*=OT_list i],[class*=OT_day i],[class*=OT_time i],[class*=OT_party i]{float:none!important;width:100%!important;text-align:center!important}
 [class*=OT_searchDate i],[class*=OT_searchTime i],[class*=OT_searchParty i]{width:80%!important}
 [class*=OT_submit i],[type=submit],[type=button]{width:100%!important}

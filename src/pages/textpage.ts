@@ -55,7 +55,7 @@ function titleOf(section: Element | null, hasMedium: boolean): Markup {
 const draw: Record<string, ((address: string, n: number, textFirst: boolean) => Markup) | undefined> = {
   image(address, n) {
     state.imageSavedUrl[n] = address;
-    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img src="${prepared(address)}" alt=""></a>`;
+    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img loading="lazy" src="${prepared(address)}" alt=""></a>`;
   },
   video: (address) =>
     html`<video class="medium" controls playsinline preload="metadata" src="${prepared(address)}"></video>`,
