@@ -6,6 +6,7 @@ import { reviewsSoap } from './reviews-soap';
 import { soap } from './soap';
 import { googlePlus, instagram } from './socialProfiles';
 import { utilitySoap } from './utility-soap';
+import { overnightRolls, todaysBake } from './webPages';
 
 /** The answer of a method: the text of the reply's `return` element. */
 export type ServiceMethod = (fields: Record<string, string>, world: World) => string;
@@ -25,6 +26,8 @@ export const services: Record<string, Service> = {
 };
 
 export const paths: Record<string, PathHandler> = {
+  'code_page_html/todays-bake.html': todaysBake,
+  'media/user_space/4711/editor_page/overnight-rolls.html': overnightRolls,
   'mobile_api/gplus.php': googlePlus,
   'mobile_api/instagram.php': instagram,
   'paypalmobile/notify-form-builder/appId/4711': paymentNotice,
