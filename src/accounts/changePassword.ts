@@ -1,10 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
-import type { Markup } from '../platform/markup';
+import { html, type Markup } from '../platform/markup';
 import { call, expose } from '../platform/operations';
-import { activePage, showPage } from '../platform/pages';
+import { activePage } from '../platform/pages';
 import { persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { state } from '../shell/state';
+import { currentUser } from '../shell/userCheck';
 import {
   accountBlock,
   buttonRow,
@@ -44,9 +45,11 @@ declare module '../platform/stores' {
  * The change-password screen of every module, from which "Submit" calls `changeNewPassword`. A module that draws it sets
  * its return flag to "true", and calls `loginPageDesign` afterwards.
  */
-export const changePasswordBlock = (closingRow?: Markup): Markup =>
+export const changePasswordBlock = (closingRow?: Markup, user: string | null = currentUser()): Markup =>
   accountBlock('forgot-page', 'changeNewPassword', [
     headingRow(),
+    // By it a password manager knows whose password it is.
+    html`<li hidden><input name="username" autocomplete="username" value="${user}"></li>`,
     passwordRow('newpasswprd', 'New password', 'new-password', gradesPassword, 'newpassword'),
     passwordMeter(),
     messageRow('newpassword'),
@@ -105,8 +108,9 @@ export async function changeNewPassword(): Promise<void> {
   if (!signInPendingFacebook()) leave(flag);
 }
 
+/** After a reset the user still has to sign in; the home screen of some layouts is empty until a page has opened. */
 function leave(flag: ReturnFlag | undefined): void {
-  if (!flag) return showPage('page1', 'slide');
+  if (!flag) return call('showLoginPage');
   RETURNS[flag]();
   persistent.set(flag, 'false');
 }

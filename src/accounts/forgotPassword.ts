@@ -126,7 +126,8 @@ export async function otpDataSubmit(): Promise<void> {
 }
 
 export function createNewPasswordPage(): void {
-  draw(changePasswordBlock(html`<li class="text" dir="auto">${backToLogin()}</li>`));
+  const closingRow = html`<li class="text" dir="auto">${backToLogin()}</li>`;
+  draw(changePasswordBlock(closingRow, persistent.get('emailforreset')));
 }
 
 const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';

@@ -39,7 +39,7 @@ export const gradesPassword: Markup = on('input', 'validate', thisText);
 /** The meter with the list of rules, two rows that belong directly below the field of a new password. */
 export const passwordMeter =
   (): Markup => html`<li class="meter" role="status" hidden><div class="resultcolor" hidden></div></li>
-<li class="passwordCharLeft" dir="auto" hidden>${RULES.map((rule) => html`<div class="passwordCharLeft" hidden>${rule}</div>`)}</li>`;
+<li class="passwordCharLeft" dir="ltr" hidden>${RULES.map((rule) => html`<div class="passwordCharLeft" hidden>${rule}</div>`)}</li>`;
 
 const SHORTEST = 8;
 
