@@ -1,6 +1,7 @@
 /** Makes a browser window a phone: the stand-in host, and the ready event once the runtime has loaded. */
 import './phoneSettings';
 import { installHost } from './host';
+import { installAccounts } from './host/accounts';
 import { installAppointments } from './host/appointments';
 import { installFilePicker } from './host/filePicker';
 import { followPaymentRequest } from './host/payment';
@@ -15,6 +16,7 @@ const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
 installViewers(host);
 installPhoneApps(host);
 installFilePicker(host);
+installAccounts(host);
 installAppointments(host);
 host.onCall = (call) => {
   if (call.kind === 'request') {

@@ -3,10 +3,11 @@ import { openDialog } from '../../src/platform/dialogs';
 import { html } from '../../src/platform/markup';
 import { call } from '../../src/platform/operations';
 
-/** The callback of the module that asked, by the end of the address to which PayPal returns. */
-const callbacks = {
-  successformbuilder: 'paypalFormbuilderReturn',
-} as const;
+/** How the module that asked hears of the outcome, by the end of the address to which PayPal returns. */
+const callbacks: Record<string, (isPaid: boolean) => void> = {
+  successformbuilder: (isPaid) => call('paypalFormbuilderReturn', isPaid ? 'Success' : 'decline'),
+  'signup-success': (isPaid) => call(isPaid ? 'signUpPaymentSuccess' : 'signUpPaymentError'),
+};
 
 const CHECKOUT = 'foodpaypal:';
 
@@ -16,17 +17,17 @@ export function followPaymentRequest(request: string): void {
   const page = new DOMParser().parseFromString(decodeURI(request.slice(CHECKOUT.length)), 'text/html');
   const fields = new FormData(page.forms[0]);
   const field = (name: string) => String(fields.get(name) ?? '');
-  const callback = callbacks[field('return').split('/').at(-1) as keyof typeof callbacks];
+  const amount = field('amount') || field('a3');
   openDialog(
-    html`<div dir="ltr"><h2>PayPal</h2><p>${field('item_name')}</p><p><b>${field('amount')} ${field('currency_code')}</b> to ${field('business')}</p></div>`,
+    html`<div dir="ltr"><h2>PayPal</h2><p>${field('item_name')}</p><p><b>${amount} ${field('currency_code')}</b> to ${field('business')}</p></div>`,
     ['Cancel', 'Pay'],
     async (button) => {
       const isPaid = button === 2;
       if (isPaid) {
-        const body = new URLSearchParams({ custom: field('custom'), mc_gross: field('amount') });
+        const body = new URLSearchParams({ custom: field('custom'), mc_gross: amount });
         await fetch(field('notify_url'), { method: 'POST', body }).catch(() => null);
       }
-      if (callback) call(callback, isPaid ? 'Success' : 'decline');
+      callbacks[field('return').split('/').at(-1) ?? '']?.(isPaid);
     },
   );
 }

@@ -100,15 +100,21 @@ export function hideMessage(block: ParentNode, name: string): void {
   if (place) place.hidden = true;
 }
 
-/** Shows on the block's button that its request is under way. */
+/** Shows on the block's button that its request is under way. Meanwhile neither it nor the keyboard sends another. */
 export async function whileAsking<Reply>(block: ParentNode, request: Promise<Reply>): Promise<Reply> {
   const button = block.querySelector('.button a');
   button?.classList.add('asking');
+  closeKeyboard();
   try {
     return await request;
   } finally {
     button?.classList.remove('asking');
   }
+}
+
+/** The phone's keyboard goes with the focus. */
+export function closeKeyboard(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }
 
 /** Operations without arguments. */

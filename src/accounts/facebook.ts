@@ -1,5 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { validateForm1 } from '../forms/fieldTests';
+import { hide } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -80,6 +81,7 @@ export function registerFBUser(name: string, email: string, fbId: string): void 
   const filled = name || email ? null : pendingSignUp();
   appendHtml(detailsForm(filled ?? { name, email, phone: '' }), 25, 1);
   loginPageDesign();
+  hide('reload');
   const refusal = takeRefusal();
   if (refusal) refuseField(shownBlock(), 'email', 'alreadyregister', refusal);
 }
@@ -115,7 +117,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       more: html`value="${phone}" placeholder="000-000-0000" enterkeyhint="go"`,
     }),
     buttonRow('Submit', 'signupforFB'),
-    html`<li class="fb-div">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
+    html`<li dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
   ]);
 
 /** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */

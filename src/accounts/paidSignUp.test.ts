@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { demoUser } from '../../preview/service/accounts';
 import { until } from '../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../test/signUp';
+import '../platform/hostEvents';
 import { persistent } from '../platform/stores';
+import { onBackKeyDown } from '../shell/backKey';
 import { signUpPaymentError, signUpPaymentSuccess, startNewRegistrationPaYuSuccess } from './paidSignUp';
 
 const prices = {
@@ -134,6 +136,17 @@ test.each([
   choose(plans()[0] ?? '');
   expect(await phone.told()).toContain(message);
   expect([phone.registrations(), checkout(phone)]).toEqual([[], []]);
+});
+
+test('The back key leaves the plans first, then the form for the sign-in', async () => {
+  const phone = await payingPhone({ paymentMethod: 'paypal_express' });
+  document.dispatchEvent(new Event('backbutton'));
+  expect([plans(), phone.page()]).toEqual([[], 'register']);
+  onBackKeyDown();
+  expect([phone.page(), phone.calls.map(({ name }) => name)]).toEqual([
+    'page1',
+    expect.not.arrayContaining(['exitApp']),
+  ]);
 });
 
 test('The store sells the products of the plans', async () => {

@@ -40,7 +40,7 @@ export function openPlans(offers: readonly Offer[], choose: (offer: Offer) => vo
     place.hidden = !offer;
     if (!offer) continue;
     place.innerHTML =
-      html`<button type="button" class="sub_plan ui-btn">${offer.currency} <b>${offer.price}</b>${offer.period}</button>`.toString();
+      html`<button type="button" class="sub_plan ui-btn" dir="ltr">${offer.currency} <b>${offer.price}</b>${offer.period}</button>`.toString();
     place.onclick = () => choose(offer);
   }
   openPopup(id);

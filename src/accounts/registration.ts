@@ -5,7 +5,7 @@ import { activePage } from '../platform/pages';
 import { sessionSecrets } from '../platform/protectedStore';
 import { keptText, session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
-import { refuseField } from './accountBlock';
+import { closeKeyboard, refuseField } from './accountBlock';
 import { Loginautologin } from './classicLogin';
 import { leaveSignUp, tellRegistered } from './newAccount';
 import { signInPendingFacebook } from './pendingFacebook';
@@ -19,6 +19,8 @@ import type { UserReply } from './userService';
 export async function startNewRegistration(signUp: SignUp): Promise<void> {
   if (hasFileFields()) return registerWithFiles(signUp);
   showBusy();
+  // Its Go key would register the user twice.
+  closeKeyboard();
   const reply = await sendRegistration(signUp).catch(() => null);
   hideBusy();
   if (!reply) tellNoAnswer();

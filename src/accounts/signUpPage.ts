@@ -89,7 +89,7 @@ const form = (): Markup =>
     messageRow('phoneno'),
     html`<li id="customRegisterField"></li>`,
     buttonRow(label('signupbtntext'), 'Sign'),
-    html`<li class="text">${linkAfter(label('alreadyaccounttext'), 'showLoginPage', label('signintext'))}</li>`,
+    html`<li class="text" dir="auto">${linkAfter(label('alreadyaccounttext'), 'showLoginPage', label('signintext'))}</li>`,
   ]);
 
 const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';

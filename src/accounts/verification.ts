@@ -70,7 +70,7 @@ const codeForm = () =>
     }),
     html`<li>${linkAfter('', 'resendEmail', 'Resend code')}</li>`,
     buttonRow('Confirm', 'ConfirmVerfication'),
-    html`<li>${linkAfter(persistent.get('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
+    html`<li dir="auto">${linkAfter(persistent.get('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
   ]);
 
 /** Has the code mailed once more. */

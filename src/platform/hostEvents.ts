@@ -1,4 +1,5 @@
 import { leaveDialog } from './dialogs';
+import { leavePopup } from './popups';
 import { openProtectedStores } from './protectedStore';
 
 /** The host's events: the device is ready, the back key, a turn of the device. A second registration adds nothing. */
@@ -8,8 +9,11 @@ const waiting = new Set<() => void>();
 /** A web view whose database stays silent must not hold the app back for longer (ms). */
 const LONGEST_OPENING = 3000;
 
+/** Begun while the page is still loading, so that the ready event rarely has to wait for it. */
+const opening = Promise.race([openProtectedStores(), new Promise((go) => setTimeout(go, LONGEST_OPENING))]);
+
 document.addEventListener('deviceready', async () => {
-  await Promise.race([openProtectedStores(), new Promise((go) => setTimeout(go, LONGEST_OPENING))]);
+  await opening;
   ready = true;
   for (const handler of waiting) handler();
   waiting.clear();
@@ -23,9 +27,9 @@ export function onDevice(handler: () => void): void {
 
 const backHandlers = new Set<() => void>();
 
-// An open dialog keeps the back key for itself: the page below must not move.
+// An open dialog or pop-up keeps the back key for itself: the page below must not move.
 document.addEventListener('backbutton', () => {
-  if (!leaveDialog()) for (const handler of backHandlers) handler();
+  if (!leaveDialog() && !leavePopup()) for (const handler of backHandlers) handler();
 });
 
 export function onBackKey(handler: () => void): void {

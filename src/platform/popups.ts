@@ -39,6 +39,13 @@ export function closePopup(id: string): void {
   if (layer) layer.hidden = true;
 }
 
+/** Closes the open pop-up, as the back key does; false when none is open. */
+export function leavePopup(): boolean {
+  const layer = Array.from(document.querySelectorAll<HTMLElement>('.popup-layer:not([hidden])')).pop();
+  if (layer) layer.hidden = true;
+  return layer !== undefined;
+}
+
 export const isPopupOpen = (id: string): boolean => layerOf(id)?.hidden === false;
 
 const layerOf = (id: string): HTMLElement | null =>
