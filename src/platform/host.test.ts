@@ -60,11 +60,12 @@ test('What waits for the device runs once it is ready, and at once afterwards', 
 });
 
 test('A database that stays silent does not keep the app from starting', async () => {
+  vi.spyOn(indexedDB, 'open').mockReturnValue({} as IDBOpenDBRequest);
+  vi.useFakeTimers();
+  // A copy of its own, whose stores open while the database is silent.
   const { onDevice }: typeof import('./hostEvents') = await import(
     /* @vite-ignore */ './hostEvents.ts?silent' as string
   );
-  vi.spyOn(indexedDB, 'open').mockReturnValue({} as IDBOpenDBRequest);
-  vi.useFakeTimers();
   try {
     const started = vi.fn();
     onDevice(started);

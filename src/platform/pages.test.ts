@@ -38,15 +38,17 @@ test('A page change that follows at once ends the one before it', async () => {
   expect([holder('page1').className, holder('page3').className]).toEqual(['page shown', 'page']);
 });
 
-test('The pages lie between the bars; all header bars go at once', () => {
+test('The pages lie between the bars; all header bars go at once', async () => {
   startPhone();
   const room = () => ['--header', '--footer'].map((name) => document.body.style.getPropertyValue(name));
   addHeaderBar(html`<header class="bar" style="height: 50px"></header>`);
   addHeaderBar(html`<header class="bar" style="height: 40px" id="foodHeader"></header>`);
   addFooterBar(html`<footer class="bar" style="height: 60px"></footer>`);
+  await Promise.resolve();
   expect(room()).toEqual(['50px', '60px']);
   removeHeaderBars();
   expect(document.querySelector('header')).toBeNull();
+  await Promise.resolve();
   expect(room()).toEqual(['0px', '60px']);
 });
 

@@ -53,12 +53,24 @@ export function removeFooterBars(): void {
   refreshPageHeight();
 }
 
-/** Fits the pages between the bars that are visible now. */
+/**
+ * Fits the pages between the bars that are visible. Measuring makes the browser lay the page out, so it is done
+ * once, at the end of the running step, however many bars the step changes.
+ */
 export function refreshPageHeight(): void {
-  const height = (selector: string) => Math.max(0, ...all(selector).map((bar) => bar.offsetHeight));
+  if (!isDue) queueMicrotask(fitPages);
+  isDue = true;
+}
+
+let isDue = false;
+
+function fitPages(): void {
+  isDue = false;
   const body = pagesBody();
-  body.style.setProperty('--header', `${height('header.bar')}px`);
-  body.style.setProperty('--footer', `${height('footer.bar')}px`);
+  for (const bars of ['header', 'footer']) {
+    const height = `${Math.max(0, ...all(`${bars}.bar`).map((bar) => bar.offsetHeight))}px`;
+    if (body.style.getPropertyValue(`--${bars}`) !== height) body.style.setProperty(`--${bars}`, height);
+  }
 }
 
 /** The element that holds the pages. */
