@@ -2,7 +2,7 @@
 import { html, type Markup } from '../../src/platform/markup';
 import type { StandInHost } from '../host';
 import { openViewer } from './viewers';
-import { websiteFrame } from './websiteView';
+import { coverPage, websiteFrame } from './websiteView';
 
 /** What each request opens, by the text before its data. */
 const requests: Record<string, (data: string) => void> = {
@@ -13,8 +13,8 @@ const requests: Record<string, (data: string) => void> = {
     openViewer('Messages', note(`To ${number}`, message));
   },
   'playvimeo:': (id) => openViewer('Vimeo', note('Playing video', id)),
-  'maplocation:': showMap,
-  'gpslocation:1': showMap,
+  'maplocation:': (place) => openViewer('Map', mapOf(place)),
+  'gpslocation:1': (place) => coverPage(mapOf(place), 'page'),
 };
 
 /** Follows a request of the app; whatever is for another app changes nothing. */
@@ -28,14 +28,15 @@ export function installPhoneApps(host: StandInHost): void {
   host.methods.callSkype = (id: string) => openViewer('Skype', note('Calling', id));
   host.methods.switchToNativeDeviceApp = (address: string) => openViewer('Video', websiteFrame(address));
   host.methods.openTheWebsiteOnNewPage = (page: string) => openViewer('Browser', documentFrame(page));
-  host.methods.showDirectoryOnMap = (place: string) => showMap(place.replace('mappagedir:', ''));
+  host.methods.showDirectoryOnMap = (place: string) =>
+    openViewer('Map', mapOf(place.replace('mappagedir:', '')));
 }
 
-function showMap(place: string): void {
+function mapOf(place: string): HTMLElement {
   const [latitude = '', longitude = '', name = ''] = place.split('&&');
   const map = note(`${latitude}, ${longitude}`, name.replaceAll('commaseprator', ','));
   map.style.background = 'url(images/demo/street-map.png) center / cover';
-  openViewer('Map', map);
+  return map;
 }
 
 function documentFrame(page: string): HTMLElement {

@@ -21,10 +21,14 @@ export function followWebsiteRequest(request: string): void {
 }
 
 function openWebsite(link: string, area: 'page' | 'screen'): void {
+  coverPage(websiteFrame(link), area);
+}
+
+/** Lays a view over the page until the app asks for its end. */
+export function coverPage(view: HTMLElement, area: 'page' | 'screen'): void {
   closeWebsite();
-  const view = websiteFrame(link);
   view.id = 'websiteView';
-  view.style.cssText = `position:absolute;z-index:20;inset-inline:0;top:0;width:100%;height:100%;border:0;background:#fff;${
+  view.style.cssText += `position:absolute;z-index:20;inset-inline:0;top:0;width:100%;height:100%;border:0;${
     area === 'page' ? 'top:var(--header);height:calc(100% - var(--header) - var(--footer))' : ''
   }`;
   (document.getElementById('pgbody') ?? document.body).append(view);
@@ -39,6 +43,7 @@ export function websiteFrame(link: string): HTMLIFrameElement {
   const [address = ''] = link.split('@@@@@');
   const frame = document.createElement('iframe');
   frame.title = address;
+  frame.style.background = '#fff';
   if (URL.canParse?.(address) && new URL(address).host === location.host) frame.src = address;
   else frame.srcdoc = standInPage(address);
   return frame;

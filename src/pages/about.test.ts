@@ -37,7 +37,7 @@ test('Texts that are too short to be meant stay away', () => {
   open(
     `<Description> ab </Description><foundedYear>7</foundedYear><missionList>${mission('abc')}${mission('abcd')}</missionList>`,
   );
-  expect(all('.description')).toEqual([]);
+  expect(all('.prose')).toEqual([]);
   expect(all('.card').map((card) => card.innerText.split(/\s+/).filter(Boolean))).toEqual([['abcd', 'abcd']]);
 });
 

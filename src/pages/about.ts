@@ -30,7 +30,7 @@ export function getAboutUs(indexval: number): void {
       { upright: 'aboutBackground', sideways: 'aboutIpadBackground' },
       { text: look.text, classes: 'about-page', styles: { '--icon': look.icon.ground } },
       html`<h1 ${dressed(textLook(section, 'aboutHeading'))}>${textIn(section, 'title')}</h1>
-${description.length >= SHORTEST_DESCRIPTION && html`<div class="description">${raw(description)}</div>`}
+${description.length >= SHORTEST_DESCRIPTION && html`<div class="prose">${raw(description)}</div>`}
 <div class="founders ${layout}">${founders}</div>
 ${foundedLine(section, look)}${missions}`,
     ),

@@ -30,7 +30,7 @@ export function gettextpage(indexval: number): void {
     const kind = kinds[n] ?? 'none';
     const address = (kind === 'image' ? pictures : kind === 'video' ? files : pages)[n];
     const medium = address && draw[kind]?.(address, n, textFirst);
-    const text = html`<div>${raw(summary)}</div>`;
+    const text = html`<div class="prose">${raw(summary)}</div>`;
     const title = n === 0 && titleOf(section, draw[kind] !== undefined);
     return html`<section>${title}${textFirst ? [text, medium] : [medium, text]}</section>`;
   });
