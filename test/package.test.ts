@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium } from 'playwright';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -17,13 +17,17 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 test.each([
-  ['index', 'ltr'],
-  ['index3', 'rtl'],
-])('%s starts from a file and opens the first page', async (name, direction) => {
+  ['index', 'en', 'ltr'],
+  ['index3', 'sa', 'rtl'],
+])('%s starts from a file and opens the first page', async (name, language, direction) => {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   await page.route('http://**', (route) => route.abort());
+  const definition = readFileSync('dist/www/quorvel.xml', 'utf8');
+  await page.route(/quorvel\.xml/, (route) =>
+    route.fulfill({ body: definition.replace('<lang>en<', `<lang>${language}<`), contentType: 'text/xml' }),
+  );
   await page.addInitScript(() => {
     const asked: string[] = [];
     Object.assign(window, {
