@@ -73,5 +73,5 @@ test('The host gets the appointment as it was typed; what it can’t deliver com
   expect(phone.dialogs()).toEqual([]);
   fail();
   expect(IDS.map(fieldValue)).toEqual(FILLED);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Failed to send')]);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
 });

@@ -14,6 +14,7 @@ import './appointmentTime';
 import { markField } from './fieldMarks';
 import { labelled } from './fieldMarkup';
 import { askDate, startOfToday } from './fieldPickers';
+import { tellNotSent } from './formRequests';
 import { control } from './shownControls';
 
 declare module '../platform/operations' {
@@ -61,7 +62,7 @@ export function postValueToServer(): void {
   hostPlugin('appointmentServiceCall', '', appointment, undefined, () => {
     // Nothing that the user has typed since is lost either.
     if (fields.every((field) => !field.value)) fill(values);
-    alertPopUp(text.alert_request_quote, text.alert_failed_send_try_later_quote);
+    tellNotSent();
   });
 }
 

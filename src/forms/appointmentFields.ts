@@ -5,7 +5,7 @@ import { onTurn, orientation } from '../platform/hostEvents';
 import { type Content, html, type Markup, raw, tap } from '../platform/markup';
 import { session } from '../platform/stores';
 import { state } from '../shell/state';
-import { labelled, pickedControl } from './fieldMarkup';
+import { heading, labelled, pickedControl } from './fieldMarkup';
 import { IsNumeric1, validateForm1 } from './fieldTests';
 import { control } from './shownControls';
 
@@ -33,7 +33,7 @@ export function drawAppointment(settings: Element, form: AppointmentForm): Marku
   const picked = (id: string, name: string, open: Markup, icon: string) =>
     labelled(label(name), true, pickedControl(html`id="${id}" aria-label="${label(name)}"`, open, icon));
   return html`<div id="${form.id}" class="appointment booking ${isUpright() && 'portrait'}" style="color:${session.get('pageTextColor')}">
-<h2 class="${session.get('appPageHsize')}" style="text-align:${session.get('pageIndentation')}">${label('appointmentheader')}</h2>
+${heading(label('appointmentheader'))}
 <p>${label('fieldreqtext')}</p>
 <div class="booking-fields">
 ${picked('txtDate', 'appdate', tap(form.date), 'icon-calendar')}

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../test/phone';
 import { all, byId, fieldValue } from '../platform/elements';
 import { activePage } from '../platform/pages';
@@ -9,6 +9,8 @@ import type { FormField } from './formFields';
 import { formState } from './formState';
 import { appointementDataSendSuccess } from './sendAppointment';
 import { control, fill } from './shownControls';
+
+afterEach(() => void vi.useRealTimers());
 
 const WEEK = '<scheduleStatus>1</scheduleStatus><appSched>0,1,1,1,1,1,0</appSched>';
 const HOURS = `<startAppoint>${'9-00-AM,'.repeat(7)}</startAppoint><endAppoint>${'12-30-PM,'.repeat(7)}</endAppoint>`;
@@ -118,9 +120,27 @@ test('A failed send keeps what was filled in', async () => {
   const phone = await openForm([]);
   phone.plan({ method: 'sendAppointment', status: 500 });
   send();
-  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
-  await until('the end', () => overlay?.hidden);
+  await until('the alert', () => phone.dialogs().length > 0);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
   expect([fieldValue('txtTime'), message('scuccessPopup')]).toEqual(['9:05 AM', undefined]);
+});
+
+test('An upload without an answer is not taken for sent; a late answer empties no other form', async () => {
+  const phone = await openForm([{ fieldType: 'uploadPicture' }]);
+  vi.useFakeTimers();
+  send();
+  vi.advanceTimersByTime(119_000);
+  expect(phone.dialogs()).toEqual([]);
+  vi.advanceTimersByTime(1000);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  vi.useRealTimers();
+
+  getForm(0);
+  await until('the next form', () => fieldValue('txtName') === '');
+  fill(control('txtName')!, 'Emil');
+  appointementDataSendSuccess();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(fieldValue('txtName')).toBe('Emil');
 });
 
 test('The first field that is missing or wrong is marked', async () => {

@@ -1,18 +1,17 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusy } from '../platform/busy';
 import { childrenIn, textIn } from '../platform/definition';
 import { html, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { askService, serviceAddress } from '../platform/service';
-import { persistent, session } from '../platform/stores';
+import { serviceAddress } from '../platform/service';
+import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
-import { stayingHere } from '../shell/whereabouts';
 import { drawAppointment } from './appointmentFields';
 import { checkTimeAgain } from './appointmentTime';
 import { clearAttachments } from './attachments';
 import { drawField, type FormField, type FormRules, fieldsIn } from './formFields';
+import { loadFields, sentForm } from './formRequests';
 import { formState } from './formState';
-import { LONGEST_SEND } from './formSubmission';
 import { control } from './shownControls';
 import { useSchedule } from './weeklySchedule';
 
@@ -30,7 +29,7 @@ export const showAppointmentPage = (multiPage?: 0 | 1): Promise<void> => load(mu
 
 /** Shows the form again, empty, once it was sent. A user who has left it meanwhile isn't called back. */
 export async function showEmptyAppointment(): Promise<void> {
-  if (control(FORM)) await load(1, ownFields);
+  if (sentForm()) await load(1, ownFields);
   else hideBusy();
 }
 
@@ -44,42 +43,22 @@ export const appointmentRules: FormRules = {
   tested: 'all',
 };
 
-/** Null when the service can't be reached. An answer that is no list stands for a form without fields of its own. */
-async function customAppointmentFieldsget(): Promise<FormField[] | null> {
-  const reply = askService({
-    service: 'form-builder-soap',
-    method: 'getAppCustomFormDetails',
-    namespace: serviceAddress('/services/app-user-soap#getCustomLoginForm'),
-    within: LONGEST_SEND,
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['formNumber', formState.formbuilderPageId],
-    ],
-  });
-  return reply.then(
-    (answer) => fieldsIn(answer) ?? [],
-    () => null,
-  );
-}
-
-const FORM = 'appDiv';
-
 /** The owner's own fields in the form that was drawn last. */
-export let ownFields: readonly FormField[] = [];
+export let ownFields: FormField[] = [];
 
-/** Without an answer the other fields are drawn, if there are any, or the present screen stays. */
-async function load(level: 1 | 2, otherwise: readonly FormField[] | null): Promise<void> {
+async function load(level: 1 | 2, known: FormField[] | null): Promise<void> {
   const settings = appointmentSettings();
   if (!settings) return hideBusy();
-  showBusy();
-  const isHere = stayingHere();
-  const fields = (await customAppointmentFieldsget()) ?? otherwise;
-  if (!isHere()) hideBusy();
-  else if (fields) draw(settings, fields, level);
-  else hideBusyAfter(1000);
+  const call = {
+    method: 'getAppCustomFormDetails',
+    namespace: serviceAddress('/services/app-user-soap#getCustomLoginForm'),
+    // An answer that is no list stands for a form without fields of its own.
+    read: (answer: string) => fieldsIn(answer) ?? [],
+  };
+  await loadFields(call, known, (fields) => draw(settings, fields, level));
 }
 
-function draw(settings: Element, fields: readonly FormField[], level: 1 | 2): void {
+function draw(settings: Element, fields: FormField[], level: 1 | 2): void {
   for (const name of ['submissionSuccessMsg', 'submissionErrorMsg'] as const) {
     formState[name] = textIn(settings, name);
   }
@@ -89,7 +68,7 @@ function draw(settings: Element, fields: readonly FormField[], level: 1 | 2): vo
   ownFields = fields;
   const scheduleLink = html`<a class="schedule-link" href="#" ${tap('openPopupShedule')}>${text.checkschedule_builder}</a>`;
   const form = drawAppointment(settings, {
-    id: FORM,
+    id: 'appDiv',
     date: 'show1',
     besideTime: formState.appointmentShedule === 1 && scheduleLink,
     more: fields.map((field, n) => drawField(field, n, appointmentRules)),

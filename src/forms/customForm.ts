@@ -1,17 +1,16 @@
-import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusy } from '../platform/busy';
 import { childrenIn, textIn } from '../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { activePage } from '../platform/pages';
-import { askService } from '../platform/service';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { state } from '../shell/state';
 import { amountRows, chooseCurrency } from './amountRows';
 import { clearAttachments } from './attachments';
+import { heading } from './fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from './formFields';
+import { loadFields, sentForm } from './formRequests';
 import { formState } from './formState';
-import { LONGEST_SEND } from './formSubmission';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
 import { priceFields } from './priceFields';
 
@@ -32,22 +31,17 @@ declare module '../platform/stores' {
  * Opens the custom form of the open section: the app owner's fields, which the service supplies. The session says
  * where it is placed, whatever the arguments are.
  */
-export function showCustomPage(_indexval?: number, _multiPage?: 0 | 1): Promise<void> {
-  return load(null);
-}
+export const showCustomPage = (_indexval?: number, _multiPage?: 0 | 1): Promise<void> => load(null);
 
 /** Shows the form again, empty, soon after it was sent. A user who has left it meanwhile isn't called back. */
 export function showEmptyForm(): void {
-  const sent = shownForm();
+  const sent = sentForm();
   setTimeout(() => {
     expectPayment();
-    if (sent && sent === shownForm()) load(drawn);
+    if (sent && sent === sentForm()) load(drawn);
     else hideBusy();
   }, 500);
 }
-
-/** The custom form on the shown page; each drawing makes a new one. */
-export const shownForm = () => activePage()?.querySelector('.custom-form');
 
 export const customRules: FormRules = {
   select(chosen) {
@@ -65,36 +59,17 @@ export const customSection = (): Element | undefined => childrenIn(formState.cur
 
 /** The fields of the form that was drawn last. */
 let drawn: FormField[] | null = null;
-let requests = 0;
 
-/** Without a reply the other fields are drawn, if there are any, or the present screen stays. */
-async function load(otherwise: FormField[] | null): Promise<void> {
-  showBusy();
-  clearAttachments();
-  const request = ++requests;
-  const page = formState.formbuilderPageId;
-  const fields = (await getCustomData(page)) ?? otherwise;
-  // Another form was opened meanwhile: these fields would get its texts and its payment.
-  if (request !== requests || page !== formState.formbuilderPageId) return;
+async function load(known: FormField[] | null): Promise<void> {
   const custom = customSection();
-  if (fields && custom) draw(custom, fields);
-  else hideBusyAfter(1000);
-}
-
-async function getCustomData(page: string): Promise<FormField[] | null> {
-  const reply = askService({
-    service: 'form-builder-soap',
-    method: 'getCustomeFormDetails',
-    within: LONGEST_SEND,
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['formNumber', page],
-    ],
-  });
-  return fieldsIn(await reply.catch(() => ''));
+  if (!custom) return hideBusy();
+  await loadFields({ method: 'getCustomeFormDetails', read: fieldsIn }, known, (fields) =>
+    draw(custom, fields),
+  );
 }
 
 function draw(custom: Element, fields: FormField[]): void {
+  clearAttachments();
   const setting = (name: string) => textIn(custom, name).trim();
   for (const name of ['mailHeadingText', 'submissionErrorMsg', 'submissionSuccessMsg'] as const) {
     formState[name] = setting(name);
@@ -105,7 +80,7 @@ function draw(custom: Element, fields: FormField[]): void {
 
   const banner = setting('headerImage');
   place(html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
-<h2 class="${session.get('appPageHsize')}" style="text-align:${session.get('pageIndentation')}">${setting('customFormName')}</h2>
+${heading(setting('customFormName'))}
 ${banner && html`<img class="form-banner" alt="" src="${prepared(banner)}">`}
 <p>${setting('formDescription')}</p>
 ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom)}

@@ -1,4 +1,9 @@
 import { html, type Markup } from '../platform/markup';
+import { session } from '../platform/stores';
+
+/** The heading of a form. "left" also stands where nobody chose a side: it is the side where the texts begin. */
+export const heading = (title: string): Markup =>
+  html`<h2 class="${session.get('appPageHsize')}" style="text-align:${session.get('pageIndentation')?.replace('left', 'start')}">${title}</h2>`;
 
 /** A control below its label; a red mark tells that it has to be filled. */
 export const labelled = (label: string | undefined, isMandatory: boolean, control: Markup): Markup =>

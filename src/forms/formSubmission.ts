@@ -1,6 +1,3 @@
-import { askService, type ServiceCall } from '../platform/service';
-import { RequestError } from '../platform/web';
-
 /** A filled form as the service takes it: three JSON texts whose members are named by the fields' numbers. */
 export interface FormSubmission {
   values: string;
@@ -31,13 +28,3 @@ export function formSubmission(
     types: record(all.map(([n, type]) => [n, type])),
   };
 }
-
-/** A service that stays silent must not hold the user back for longer (ms). */
-export const LONGEST_SEND = 30_000;
-
-/** Sends a form; whether it arrived. The service's words about it are not read, and may be none. */
-export const isSent = (call: ServiceCall): Promise<boolean> =>
-  askService({ within: LONGEST_SEND, ...call }).then(
-    () => true,
-    (error) => !(error instanceof RequestError),
-  );

@@ -10,7 +10,7 @@ import { restoreLanguage } from '../shell/language';
 import { state } from '../shell/state';
 import { markField } from './fieldMarks';
 import { IsNumeric1 } from './fieldTests';
-import { isSent } from './formSubmission';
+import { isSent } from './formRequests';
 import { type FieldIds, quoteControls, quoteForm, quoteLabel, type Settings } from './quoteFields';
 
 declare module '../platform/operations' {

@@ -67,7 +67,7 @@ test('A request that could not be sent stays in the form', async () => {
   const phone = openForm();
   phone.plan({ method: 'sendSubQuoteMailTemplate', status: 500 });
   send('Nora', 'nora@a.example');
-  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
-  await until('the end', () => overlay?.hidden);
+  await until('the alert', () => phone.dialogs().length > 0);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
   expect([fieldValue('quotename'), message('scuccessPopup')]).toEqual(['Nora', undefined]);
 });

@@ -6,8 +6,8 @@ import { persistent } from '../platform/stores';
 import { checkEmail, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { refuseField } from './fieldMarks';
+import { isSent, tellNotSent } from './formRequests';
 import { formState } from './formState';
-import { isSent } from './formSubmission';
 import { showFormMessage } from './messagePopup';
 import { type FieldIds, quoteControls, quoteForm, quoteLabel } from './quoteFields';
 
@@ -58,8 +58,8 @@ export async function sendQuoteData(): Promise<void> {
       ['appName', persistent.get('AppName')],
     ],
   });
+  if (!arrived) return tellNotSent();
   hideBusyAfter(1000);
-  if (!arrived) return;
   for (const field of fields) field.value = '';
   showFormMessage('success', formState.submissionSuccessMsg);
 }

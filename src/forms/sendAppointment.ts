@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { nativeAlert } from '../platform/dialogs';
 import { toaster } from '../platform/host';
@@ -11,8 +11,9 @@ import { readAppointment } from './appointmentFields';
 import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
 import { markField, refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
+import { isSent, markSent, tellNotSent } from './formRequests';
 import { formState } from './formState';
-import { type FormSubmission, formSubmission, isSent } from './formSubmission';
+import { type FormSubmission, formSubmission } from './formSubmission';
 import { showFormMessage } from './messagePopup';
 import { endUploadWait, waitForUpload } from './uploadWait';
 
@@ -41,6 +42,7 @@ export async function postAppointmentDataNew(): Promise<void> {
   if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
   const form = validateCustomAppointmentElements();
   if (!form) return;
+  markSent();
   showBusy();
   const [date = '', time = '', name = '', email = '', phone = ''] = values;
   const appointment: ServiceField[] = [
@@ -116,7 +118,7 @@ export function appointementDataSendSuccess(): void {
 /** The form keeps what was filled in, its files too. */
 export function appointementDataSendFail(): void {
   endUploadWait();
-  hideBusyAfter(1000);
+  tellNotSent();
 }
 
 expose({ postAppointmentDataNew, appointementDataSendSuccess, appointementDataSendFail });

@@ -119,8 +119,8 @@ test('A failed send keeps what was filled in, with its files', async () => {
   phone.plan({ method: 'sendCustomMailTemplate', status: 500 });
   byId<HTMLInputElement>('0')!.value = 'Nora';
   submit();
-  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
-  await until('the end', () => overlay?.hidden);
+  await until('the alert', () => phone.dialogs().length > 0);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
   expect(fieldValue('0')).toBe('Nora');
 
   byId('1')?.click();
@@ -155,10 +155,10 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
 
   phone.plan({ method: 'saveCustomMailTemplate', status: 500 });
   submit();
-  const overlay = document.querySelector<HTMLElement>('.quorvel-loader');
-  await until('the end', () => overlay?.hidden);
+  await until('the alert', () => phone.dialogs().length > 0);
   expect(checkout(phone)).toBeUndefined();
 
+  phone.press('OK');
   submit();
   await until('the checkout', () => checkout(phone));
   const { formData, requestId } = sent(phone, 'saveCustomMailTemplate') ?? {};

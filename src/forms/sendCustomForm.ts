@@ -1,17 +1,18 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusy, showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import type { ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { showTotal } from './amountRows';
-import { customRules, customSection, showEmptyForm, shownForm } from './customForm';
+import { customRules, customSection, showEmptyForm } from './customForm';
 import { refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
 import { PayPaypalExpressForFormbuilder } from './formPayment';
+import { isSent, markSent, sentForm, tellNotSent } from './formRequests';
 import { formState } from './formState';
-import { type FormSubmission, formSubmission, isSent } from './formSubmission';
+import { type FormSubmission, formSubmission } from './formSubmission';
 import { showFormMessage } from './messagePopup';
 import { paymentAmount, paymentRows } from './paymentRows';
 import { takesPayment } from './paymentSettings';
@@ -59,6 +60,7 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
   if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
   const amount = takesPayment() && !isPaid ? amountDue() : '0';
   if (amount === null) return;
+  markSent();
   showBusy();
   const form = formSubmission({ types, labels: formState.customElementsLabel, values }, [
     ['deviceToken', 'Device Token', toaster.getDeviceToken()],
@@ -96,11 +98,11 @@ async function saveAndPay(form: FormSubmission, amount: string, fieldCount: numb
   persistent.set('formBuilderLength', String(fieldCount));
   persistent.set('appIdWithTimeStamp', requestId);
   const fields: ServiceField[] = [['requestId', requestId], ...messageFields(form)];
-  const screen = shownForm();
   const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
+  if (!isSaved) sendServerError();
+  else if (sentForm()) PayPaypalExpressForFormbuilder();
   // A user who has left the form by the back key doesn't want to pay any more.
-  if (isSaved && screen === shownForm()) PayPaypalExpressForFormbuilder();
-  else sendServerError();
+  else hideBusy();
 }
 
 async function mail(form: FormSubmission): Promise<void> {
@@ -160,7 +162,7 @@ export function sendOnServerSuccess(): void {
 /** The form keeps what was filled in, its files too. */
 export function sendServerError(): void {
   endUploadWait();
-  hideBusyAfter(1000);
+  tellNotSent();
 }
 
 expose({ sendValueToServer, sendOnServerSuccess, sendServerError });
