@@ -6,6 +6,7 @@ import { raw } from '../src/platform/markup';
 import type { StartPage } from '../src/platform/startPages';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
+import { inArabic } from './arabicDemo';
 import { writeReply } from './service/envelope';
 import { paths } from './service/services';
 import { wireOf } from './service/wires';
@@ -75,12 +76,17 @@ async function answer(
 /** The definition as this phone gets it: served by this world's service, with the changes asked for. */
 function definition(world: World, shipped: string): string {
   const changes = { reseller: world.host, ...world.changes };
-  return Object.entries(changes).reduce(
+  const text = Object.entries(changes).reduce(
     (text, [name, value]) =>
       text.replace(new RegExp(`<${name}>[^<]*</${name}>`), () => `<${name}>${value}</${name}>`),
     world.definition ?? shipped,
   );
+  return inLanguageOf(world, text);
 }
+
+/** The demo app's content, in the language that was chosen for this phone. */
+const inLanguageOf = (world: World, content: string): string =>
+  world.changes.lang === 'sa' ? inArabic(content) : content;
 
 /** Plans replies, changes the definition, tells what was received: for the preview's controls and the tests. */
 function control(world: World, body: string): string {
@@ -111,11 +117,13 @@ async function serve(world: World, path: string, body: string, query: URLSearchP
   if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
   if (!wire) {
     const handler = paths[path];
-    return handler ? { status: 200, body: handler(body, world, query) } : { status: 404, body: '' };
+    if (!handler) return { status: 404, body: '' };
+    return { status: 200, body: inLanguageOf(world, handler(body, world, query)) };
   }
   const handler = wire.methods[method];
   if (!handler) return { status: 500, body: `The stand-in service ${wire.service} has no method ${method}` };
-  return { status: 200, body: write(method, handler(Object.fromEntries(fields), world)) };
+  const answer = inLanguageOf(world, handler(Object.fromEntries(fields), world));
+  return { status: 200, body: write(method, answer) };
 }
 
 function bodyOf(request: IncomingMessage): Promise<string> {

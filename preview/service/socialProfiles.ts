@@ -92,7 +92,7 @@ export const googlePlus: PathHandler = () => {
   const profile = {
     displayName: 'Quorvel Café',
     name: { givenName: 'Quorvel' },
-    tagline: 'Coffee, bread and a harbour view since 2009',
+    tagline: 'Coffee, bread and a harbour view since 2014',
     image: { url: picture('icon') },
   };
   const posts = {

@@ -33,4 +33,4 @@ const page = (host: string, content: Markup): string =>
 body{margin:0 auto;max-width:640px;padding:24px;font:17px/1.5 Georgia,serif;color:#3a281e;background:#fffaf2}
 h1{margin:0 0 12px;line-height:1.2;color:#6b3a24}img{display:block;width:100%;margin-bottom:24px;border-radius:16px}
 li{margin-bottom:8px}ul{padding-inline-start:20px}
-</style>${content}`.toString();
+</style><body dir="auto">${content}`.toString();

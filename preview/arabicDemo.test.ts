@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import shipped from '../public/quorvel.xml?raw';
+import { inArabic } from './arabicDemo';
+import { appUserSoap } from './service/app-user-soap';
+import { formBuilderSoap } from './service/form-builder-soap';
+import { reviewsSoap } from './service/reviews-soap';
+import { googlePlus, instagram, twitterUser } from './service/socialProfiles';
+import { utilitySoap } from './service/utility-soap';
+import { worldOf } from './world';
+
+/** Settings and classes that look like texts. */
+const SETTINGS = ['Business', 'No', 'On', 'Android', 'ui-btn plain'];
+
+const world = worldOf('arabic', '');
+const answers = [
+  appUserSoap.getCustomLoginForm,
+  formBuilderSoap.getCustomeFormDetails,
+  formBuilderSoap.getAppCustomFormDetails,
+  reviewsSoap.getReviewData,
+  utilitySoap.getNotification,
+].map((answer) => answer?.({}, world));
+const profiles = [
+  twitterUser({ username: 'quorvelcafe' }, world),
+  twitterUser({ username: 'marabakes' }, world),
+  instagram('', world, new URLSearchParams()),
+  instagram('', world, new URLSearchParams('next=2')),
+  googlePlus('', world, new URLSearchParams()),
+];
+
+test.each([
+  ['definition', shipped],
+  ['answers', answers.join()],
+  ['profiles', profiles.join()],
+])('Every text of the demo app has its Arabic twin: %s', (_, content) => {
+  const texts = inArabic(content).match(/(?<=[>"])[^<>"]+(?=<|"(?!:))/g) ?? [];
+  const items = texts.flatMap((text) => text.split(',')).map((item) => item.trim());
+  // One with several words or a capital is no address.
+  const english = items.filter((item) => /\s[A-Za-z]|^[A-Z]\S*[a-z]/.test(item));
+  expect(english.filter((item) => !SETTINGS.includes(item))).toEqual([]);
+});
