@@ -5,7 +5,7 @@ import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { state } from '../shell/state';
-import { amountRows, chooseCurrency } from './amountRows';
+import { amountRows, chooseCurrency } from './amounts';
 import { clearAttachments } from './attachments';
 import { heading } from './fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from './formFields';

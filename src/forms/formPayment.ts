@@ -4,10 +4,12 @@ import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { openPaypal } from '../shell/paypal';
-import { paidCurrency } from './amountRows';
+import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
 import { showEmptyForm } from './customForm';
 import { formState } from './formState';
+import type { SubmissionRow } from './formSubmission';
 import { showFormMessage } from './messagePopup';
+import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -23,6 +25,33 @@ declare module '../platform/stores' {
     appIdWithTimeStamp: string;
   }
 }
+
+/** What a submission says of prices and payment, behind the fields. */
+export function paymentRows(): SubmissionRow[] {
+  const total = (): SubmissionRow => [
+    'Total Amount',
+    'Total Amount',
+    hasPriceFields() ? chosenTotal() : undefined,
+  ];
+  const currency = (code: string): SubmissionRow => ['Amount Currency', 'Currency', code];
+  if (!takesPayment()) {
+    return hasPriceList() ? [total(), currency(persistent.get('amountCurrency') ?? '')] : [];
+  }
+  const option = persistent.get('payObtion') ?? '';
+  return [
+    ['Paypal Id', 'Paypal Id', persistent.get('paypalId') ?? ''],
+    ['Payment Type', 'Payment Type', PAYMENT_TYPES[option]],
+    ...(option === 'totalPay' ? [] : [total()]),
+    ['Payment Amount', 'Payment Amount', paymentAmount()],
+    currency(paidCurrency()),
+  ];
+}
+
+const PAYMENT_TYPES: Record<string, string> = {
+  payAmt: 'Predefined',
+  totalPay: 'totalPayment',
+  payAmtcust: 'Custom',
+};
 
 /** Hands the payment of the form that the service has just saved to the host. */
 export function PayPaypalExpressForFormbuilder(): void {

@@ -1,7 +1,7 @@
 import { html, on, thisElement } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
-import { showTotal } from './amountRows';
+import { showTotal } from './amounts';
 import { entry, labelled } from './fieldMarkup';
 import { type FieldCategories, type FieldKind, reading, subFields } from './formFields';
 import type { Control } from './shownControls';

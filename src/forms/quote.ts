@@ -11,7 +11,7 @@ import { state } from '../shell/state';
 import { markField } from './fieldMarks';
 import { IsNumeric1 } from './fieldTests';
 import { isSent } from './formRequests';
-import { type FieldIds, quoteControls, quoteForm, quoteLabel, type Settings } from './quoteFields';
+import { drawQuote, type FieldIds, quoteControls, quoteLabel, type Settings } from './quoteFields';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -24,7 +24,7 @@ const IDS: FieldIds = ['name', 'email', 'phno', 'comment'];
 /** The request-quote page. */
 export function getquote(index: number): void {
   restoreLanguage();
-  appendHtml(quoteForm(settingsOf(index), IDS, tap('submitQuote', index)), '', 1);
+  appendHtml(drawQuote(settingsOf(index), IDS, tap('submitQuote', index)), '', 1);
 }
 
 function settingsOf(index: number): Settings {

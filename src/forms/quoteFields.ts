@@ -10,7 +10,7 @@ export type FieldIds = readonly [name: string, email: string, phone: string, com
 const LABELS = { Name: 'quotename', Email: 'quoteemail', Phone: 'quotephone', Comment: 'quotecomment' };
 
 /** The fields with their labels inside, and the send button. */
-export function quoteForm(setting: Settings, [name, email, phone, comment]: FieldIds, send: Markup): Markup {
+export function drawQuote(setting: Settings, [name, email, phone, comment]: FieldIds, send: Markup): Markup {
   const label = (from: string, mark = '') =>
     html`placeholder="${setting(from)}${mark}" aria-label="${setting(from)}"`;
   return html`<div class="quote-form">

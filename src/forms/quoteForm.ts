@@ -9,7 +9,7 @@ import { refuseField } from './fieldMarks';
 import { isSent, tellNotSent } from './formRequests';
 import { formState } from './formState';
 import { showFormMessage } from './messagePopup';
-import { type FieldIds, quoteControls, quoteForm, quoteLabel } from './quoteFields';
+import { drawQuote, type FieldIds, quoteControls, quoteLabel } from './quoteFields';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -26,7 +26,7 @@ export function showQuotePage(multiPage?: 0 | 1): void {
   if (!quote) return;
   formState.submissionSuccessMsg = textIn(quote, 'submissionSuccessMsg');
   formState.submissionErrorMsg = textIn(quote, 'submissionErrorMsg');
-  appendHtml(quoteForm(setting, IDS, tap('sendQuoteData')), 2, multiPage === 1 ? 2 : 1);
+  appendHtml(drawQuote(setting, IDS, tap('sendQuoteData')), 2, multiPage === 1 ? 2 : 1);
 }
 
 /** The `quote` element of the open section. */

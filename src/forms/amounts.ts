@@ -1,10 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
 import { textIn } from '../platform/definition';
+import { all } from '../platform/elements';
 import { html, type Markup } from '../platform/markup';
+import { activePage } from '../platform/pages';
 import { persistent } from '../platform/stores';
 import { entry, labelled } from './fieldMarkup';
 import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
-import { chosenTotal, plainPrice } from './prices';
 import { control } from './shownControls';
 
 const CURRENCIES =
@@ -60,3 +61,29 @@ export const paidCurrency = (): string =>
   persistent.get('payObtion') === 'payAmtcust'
     ? (control('amount_currency')?.value ?? '')
     : (persistent.get('amountCurrency') ?? '');
+
+/** What the form on screen costs: the amount that it shows, or the total of the chosen prices when it shows none. */
+export const paymentAmount = (): string | number => control('payId')?.value.trim() ?? chosenTotal();
+
+/** The sum of the prices chosen in the form on screen: of every list whose present value is a number. */
+export function chosenTotal(): number {
+  const lists = all('.appointment select', activePage() ?? document) as HTMLSelectElement[];
+  const sum = lists.reduce((total, list) => total + priceOf(list), 0);
+  // Sums of binary fractions are a hair off; what is shown, recorded and paid is one amount in cents.
+  return Number(sum.toFixed(2));
+}
+
+/** Of a list with several choices only a single one counts, as it is written. */
+function priceOf(list: HTMLSelectElement): number {
+  if (!list.multiple) return numberIn(plainPrice(list.value));
+  return list.selectedOptions.length === 1 ? numberIn(list.value) : 0;
+}
+
+const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
+
+/** An owner's price as a number is written: "1,200" is 1200, and "12,50" is 12.50. */
+const plainPrice = (price: string): string =>
+  /^\s*\d+,\d{1,2}\s*$/.test(price) ? price.replace(',', '.') : replaceCommaFromPrice(price);
+
+/** Takes the comma of the thousands out. */
+const replaceCommaFromPrice = (price: string): string => price.replace(',', '');
