@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { byId, fieldValue } from '../platform/elements';
 import { persistent } from '../platform/stores';
 import { getApointment } from './appointment';
 import { dateText } from './fieldPickers';
 import { control } from './shownControls';
+
+afterEach(() => void vi.useRealTimers());
 
 function openPage() {
   const phone = startPhone({
@@ -56,12 +58,17 @@ test.each([
   expect(phone.calls.filter(({ kind }) => kind === 'plugin')).toEqual([]);
 });
 
-test('The host gets the appointment as it was typed; what it can’t deliver comes back into the form', () => {
+test.each([
+  ['delivers', []],
+  ['can’t deliver', [expect.stringContaining('Check your Internet connection')]],
+  ['says nothing about', [expect.stringContaining('Check your Internet connection')]],
+])('An appointment that the host %s is in the form again if it wasn’t sent', async (outcome, alerts) => {
   const phone = openPage();
-  let fail = () => {};
-  phone.plugins.appointmentServiceCall = (_service, _action, _args, _success, failed) => {
-    fail = failed;
+  phone.plugins.appointmentServiceCall = (_service, _action, _args, success, fail) => {
+    if (outcome === 'delivers') setTimeout(success, 100);
+    if (outcome === 'can’t deliver') setTimeout(fail, 100);
   };
+  vi.useFakeTimers();
   fill(FILLED);
   book();
   expect(phone.calls.at(-1)).toMatchObject({
@@ -70,8 +77,7 @@ test('The host gets the appointment as it was typed; what it can’t deliver com
     args: ['7', ...FILLED, '1', 'Android'],
   });
   expect(IDS.map(fieldValue)).toEqual(IDS.map(() => ''));
-  expect(phone.dialogs()).toEqual([]);
-  fail();
-  expect(IDS.map(fieldValue)).toEqual(FILLED);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(phone.dialogs()).toEqual(alerts);
+  expect(IDS.map(fieldValue)).toEqual(alerts.length > 0 ? FILLED : IDS.map(() => ''));
 });

@@ -14,7 +14,7 @@ import './appointmentTime';
 import { markField } from './fieldMarks';
 import { labelled } from './fieldMarkup';
 import { askDate, startOfToday } from './fieldPickers';
-import { tellNotSent } from './formRequests';
+import { LONGEST_REQUEST, tellNotSent } from './formRequests';
 import { control } from './shownControls';
 
 declare module '../platform/operations' {
@@ -45,8 +45,8 @@ export async function show(): Promise<void> {
   time.value = '';
 }
 
-/** The confirm button. A host that takes the appointment says nothing; one that can't deliver it tells so. */
-export function postValueToServer(): void {
+/** The confirm button. Nothing is said of an appointment that the host delivers; any other comes back into the form. */
+export async function postValueToServer(): Promise<void> {
   const { fields, values, mistake } = readAppointment((text) => text);
   if (mistake) {
     markField(mistake.field);
@@ -58,12 +58,22 @@ export function postValueToServer(): void {
   showBusy();
   hideBusyAfter(2000);
   fill([]);
-  const appointment = [persistent.get('applicationID'), ...values, '1', 'Android'];
-  hostPlugin('appointmentServiceCall', '', appointment, undefined, () => {
-    // Nothing that the user has typed since is lost either.
-    if (fields.every((field) => !field.value)) fill(values);
-    tellNotSent();
-  });
+  if (await isDelivered([persistent.get('applicationID'), ...values, '1', 'Android'])) return;
+  // Nothing that the user has typed since is lost either.
+  if (fields.every((field) => !field.value)) fill(values);
+  tellNotSent();
 }
+
+const isDelivered = (appointment: unknown[]): Promise<boolean> =>
+  new Promise((answer) => {
+    setTimeout(answer, LONGEST_REQUEST, false);
+    hostPlugin(
+      'appointmentServiceCall',
+      '',
+      appointment,
+      () => answer(true),
+      () => answer(false),
+    );
+  });
 
 expose({ getApointment, show, postValueToServer });

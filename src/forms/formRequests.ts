@@ -9,8 +9,8 @@ import { stayingHere } from '../shell/whereabouts';
 import type { FormField } from './formFields';
 import { formState } from './formState';
 
-/** A service that stays silent must not hold the user back for longer (ms). */
-const LONGEST_REQUEST = 30_000;
+/** After this time (ms) a service that stays silent won't answer any more. */
+export const LONGEST_REQUEST = 30_000;
 /** For an answer that the app can do without. */
 const SHORT_REQUEST = 3000;
 
