@@ -7,7 +7,7 @@ import { copyFileSync, existsSync, readFileSync } from 'node:fs';
 import { findChromium } from './chromium.js';
 
 const commands = {
-  start: () => tool('vite', ['--host', '--open', '/']),
+  start: () => tool('vite', ['--open', '/']),
   build: () => tool('vite', ['build']),
   test(args) {
     needChromium();
