@@ -20,5 +20,10 @@ function setHidden(target: string, hidden: boolean): void {
   for (const element of all(selector)) element.hidden = hidden;
 }
 
+/** Adds the classes of a text that holds any number of them, as settings do: an unset one is a blank. */
+export function addClasses(element: Element | null | undefined, classes: string | null): void {
+  element?.classList.add(...(classes ?? '').split(/\s+/).filter(Boolean));
+}
+
 /** The text typed into a field, empty when the field is missing. */
 export const fieldValue = (id: string): string => byId<HTMLInputElement>(id)?.value ?? '';

@@ -5,6 +5,7 @@ import { activePage, addHeaderBar } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from './appendHtml';
 import { headerBar } from './headerBar';
+import { setHeaderImage } from './headerLook';
 import { state } from './state';
 
 const BUTTONS = ['logo', 'mainback', 'mainbackfoodecom', 'shopmenu', 'reload', 'bookmark'];
@@ -24,6 +25,15 @@ test('A screen fills its holder and is recorded for the back key', () => {
   expect(activePage()?.id).toBe('page4');
   const keys = ['pageLevel', 'pageContainer1', 'pageContainer3'] as const;
   expect(keys.map((key) => session.get(key))).toEqual(['3', '2', '4']);
+});
+
+test.each([' ', 'bigContent bold'])('The size "%s" of a definition keeps no screen from opening', (size) => {
+  startPhone({ definition: `<headerBarSize>${size}</headerBarSize>` });
+  addHeaderBar(headerBar({ suffix: '', title: 'Shop' }));
+  session.set('appPageCsize', size);
+  appendHtml(html`<p>First</p>`, '', 1);
+  setHeaderImage();
+  expect(activePage()?.innerText).toBe('First');
 });
 
 interface Place {

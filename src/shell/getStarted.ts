@@ -1,5 +1,6 @@
 import { hideBusy } from '../platform/busy';
 import { elementsIn, givenIn, listOf, valueIn } from '../platform/definition';
+import { addClasses } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
 import { addHeaderBar, pagesBody, removeHeaderBars } from '../platform/pages';
@@ -46,8 +47,7 @@ export function startNow(): void {
   if (hasTerms && persistent.get('tncvisibilestatus') !== '1') return termsAndConditions();
   hideBusy();
   readHomeEntries(definition);
-  const theme = valueIn(definition, 'appTheme')?.split(/\s+/).filter(Boolean) ?? [];
-  pagesBody().classList.add(...theme);
+  addClasses(pagesBody(), valueIn(definition, 'appTheme'));
   if (valueIn(definition, 'backgroundType') === 'custom_color') pagesBody().classList.add('overlay-none');
   state.loginText = appWideSignIn(definition);
   makeLayoutContainers();

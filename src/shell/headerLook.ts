@@ -1,5 +1,5 @@
 import { givenIn } from '../platform/definition';
-import { all } from '../platform/elements';
+import { addClasses, all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { gFontsCheck } from './fonts';
@@ -44,7 +44,7 @@ export function dressHeaders(bars: readonly HTMLElement[]): void {
       if (title) title.textContent = ' ';
       bar.querySelector('#logo')?.remove();
     } else {
-      title?.classList.add(gFontsCheck(state.headerBarFont), state.headerBarSize);
+      addClasses(title, `${gFontsCheck(state.headerBarFont)} ${state.headerBarSize}`);
       for (const icon of all('.headerIcon i', bar)) icon.className = 'icon-bell-alt';
     }
   }

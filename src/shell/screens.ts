@@ -1,3 +1,4 @@
+import { addClasses } from '../platform/elements';
 import type { Markup } from '../platform/markup';
 import { session } from '../platform/stores';
 
@@ -24,7 +25,7 @@ export function drawScreen(
   const page = pageNo === '' ? 2 : Number(pageNo) + 1;
   if (holder) {
     holder.innerHTML = html.toString();
-    if (size) holder.classList.add(size);
+    addClasses(holder, size);
     holder.parentElement?.scrollTo(0, 0);
   }
   session.set('pageLevel', String(level));
