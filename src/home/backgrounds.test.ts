@@ -26,6 +26,13 @@ test('A background is drawn by its form', () => {
   expect(draw('rgb(1, 2, 3)', 'custom_color')).toEqual(['none', 'rgb(1, 2, 3)', null]);
 });
 
+test('Home entries and pages each get the shade that sets their own text off from a picture', () => {
+  startPhone({ definition: '<navTextColor>#fff</navTextColor><pageTextColor>#3a281e</pageTextColor>' });
+  setAppBackgroundColorOrImage();
+  const shades = ['--nav-shade', '--shade'].map((name) => ground().getPropertyValue(name));
+  expect(shades).toEqual(['0 0 0', '255 255 255']);
+});
+
 test('On the slide menu the background lies on the content that slides', () => {
   startPhone({ page: 'index2', definition: '<appBackground>images/a.png</appBackground>' });
   setAppBackgroundColorOrImage();

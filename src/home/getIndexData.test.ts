@@ -18,6 +18,7 @@ test.each([
   ['matrix2', {}, '#matrixBox.app_navigation_matrix2 a', 'ABCDEFG'],
   ['matrix', { layoutHeader: YES }, '#app_navigation_matrix.app_navigation_matrix > a', 'ABCDEFG'],
   ['list', { layoutOption: 'Centered' }, '.app_navigation_list > .nav-content > a', 'ABCDEFG'],
+  ['imgmatrix', { layoutOption: 'Centered' }, '.app_navigation_imgmatrix > a', 'ABCDEFG'],
   ['wheel', {}, '.app_navigation_list > a', 'ABCDEFG'],
 ])('The layout %s %o holds the home entries, also after a second build', (layout, settings, where, all) => {
   const phone = startHome('ABCDEFG', { layout, autoLoadFirstPage: 'NO', ...settings });

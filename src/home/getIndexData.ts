@@ -19,12 +19,12 @@ import { state } from '../shell/state';
 import { setHeaderBarColorOrImage } from './appHeader';
 import { setAppBackgroundColorOrImage } from './backgrounds';
 import { registerBeacons } from './beaconList';
-import { drawTabBar } from './bottomBar';
 import { showChatButton } from './chatButton';
 import { drawEntrySection } from './homeEntries';
 import { drawGrid } from './iconGrid';
 import { showSignInScreen } from './signInScreen';
 import { drawSlideMenu, nameSlideMenu } from './slideMenu';
+import { drawTabBar } from './tabBar';
 import { copyNavigationTheme, copyPageTheme } from './theme';
 
 declare module '../platform/stores' {
@@ -52,7 +52,7 @@ export function getIndexData(): void {
   else drawHome();
   refreshPageHeight();
   gFontsLoad();
-  setTimeout(() => call('handleOrientationForViews'), 1000);
+  if (persistent.get('layout') !== 'slidemenu') setTimeout(() => call('handleOrientationForViews'), 1000);
 }
 
 const setting = (name: string): string | null => valueIn(state.masterData, name);

@@ -13,7 +13,7 @@ export function drawEntrySection(classes: string): void {
   if (!section) return;
   addClasses(section, classes);
   section.classList.toggle('backgroundTextHide', !entryLook().titleGround);
-  const isCentered = section.classList.contains('centered-option');
+  const isCentered = section.classList.contains('centered-option') && !isImageLayout();
   const entries = homeEntries(state.PageID.length);
   section.innerHTML = (isCentered ? html`<div class="nav-content">${entries}</div>` : entries).toString();
   section.parentElement?.classList.add('on');

@@ -1,4 +1,3 @@
-import { all } from '../platform/elements';
 import { orientation } from '../platform/hostEvents';
 import { call, expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
@@ -47,10 +46,6 @@ export function handleOrientation(): void {
   const type = session.get('backgroundType');
   if (upright === undefined || !type) return;
   if (type === 'image') session.set('appBackground', backgroundForScreen());
-  for (const content of all('.snap-content')) {
-    content.classList.toggle('portrait-content', upright);
-    content.classList.toggle('landscape-content', !upright);
-  }
   fitPicture(upright);
 }
 

@@ -69,11 +69,6 @@ export function endCarousel(element: Element | null): void {
   running.delete(element);
 }
 
-export function showLastItem(element: Element): void {
-  const carousel = running.get(element);
-  carousel?.slideToLoop(carousel.slides.length - 1, 0);
-}
-
 function addDots(carousel: Swiper, count: number, speed: number): void {
   const row = document.createElement('div');
   row.className = 'carousel-dots';

@@ -18,7 +18,7 @@ export const gFontsCheck = (font: string): string =>
   gFonts.has(font) && !checkNetworkConnection('true') ? 'georgia' : font;
 
 /** Loads the web fonts. Offline they are left for a later build of the home screen. */
-export function gFontsLoad(_definition?: Document): void {
+export function gFontsLoad(): void {
   if (!checkNetworkConnection('true')) return;
   let link = document.getElementById('g-fonts') as HTMLLinkElement | null;
   if (!link) {

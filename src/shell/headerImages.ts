@@ -31,8 +31,7 @@ export function set_headerbackground_image(width: number): string {
   const definition = state.masterData;
   const portrait = givenIn(definition, 'nav_header_image_name') ?? '';
   const size = sizes.filter(([from]) => from <= width).pop()?.[1];
-  if (!size) return portrait;
-  const sized = givenIn(elementsIn(definition, 'customHeaderImage')[0], size);
+  const sized = size ? givenIn(elementsIn(definition, 'customHeaderImage')[0], size) : portrait;
   return screenValue(sized, portrait, givenIn(definition, 'nav_header_ipad_image_name') ?? '');
 }
 

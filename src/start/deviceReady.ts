@@ -1,6 +1,5 @@
 import { showBusy } from '../platform/busy';
 import { deviceId } from '../platform/deviceId';
-import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { onBackKey, onDevice, onTurn } from '../platform/hostEvents';
 import { call, expose } from '../platform/operations';
@@ -38,7 +37,6 @@ function onDeviceReady(): void {
   if (isSlideMenu) {
     refreshPageHeight();
     fillSlideMenuUpdateIcon();
-    for (const content of all('.snap-content')) content.classList.add('portrait-content');
     showBusy();
   }
   persistent.set('deviceUUID', deviceId());

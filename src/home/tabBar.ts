@@ -2,7 +2,6 @@ import { endCarousel, startCarousel } from '../platform/carousel';
 import { valueIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { removeFooterBars } from '../platform/pages';
 import { isRightToLeft } from '../shell/language';
 import { state } from '../shell/state';
 import { entryLook, style } from './entryLook';
@@ -46,9 +45,6 @@ function dress(bar: HTMLElement): void {
   bar.style.backgroundColor = backgroundColor;
   bar.style.borderColor = hidden.borders ? backgroundColor : borderColor || '#fff';
 }
-
-/** An app of one page that opens by itself needs no bar. */
-export const removeTabBar = removeFooterBars;
 
 /** Starts the scrolling tab bar. */
 export function no_Header_Bootom(): void {
