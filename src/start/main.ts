@@ -1,4 +1,5 @@
 /** The runtime's one script: every module exposes its operations when it loads. */
+import '../platform/missingPictures';
 import '../shell/alerts';
 import '../shell/appendHtml';
 import '../shell/backKey';
