@@ -13,8 +13,14 @@ test('Each store keeps its own texts; a missing key reads null, a stored null re
   expect([persistent.get('xml'), session.get('xml')]).toEqual(['kept', null]);
 });
 
-test('A write that finds no space leaves the earlier value and lets the caller go on', () => {
+test('A value that finds no space counts until the page is left, and lets the caller go on', () => {
+  const large = 'x'.repeat(11_000_000);
   persistent.set('xml', 'earlier');
-  persistent.set('xml', 'x'.repeat(11_000_000));
-  expect(persistent.get('xml')).toBe('earlier');
+  persistent.set('xml', large);
+  expect([persistent.get('xml') === large, localStorage.xml]).toEqual([true, 'earlier']);
+  persistent.set('xml', 'later');
+  expect([persistent.get('xml'), localStorage.xml]).toEqual(['later', 'later']);
+  persistent.set('xml', large);
+  persistent.remove('xml');
+  expect(persistent.get('xml')).toBeNull();
 });

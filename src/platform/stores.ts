@@ -19,7 +19,7 @@ export interface SessionKeys {
 export interface Store<Keys> {
   /** The stored text; null when the key was never written. */
   get<Key extends keyof Keys & string>(key: Key): Keys[Key] | null;
-  /** Stores a text; null is stored as the text "null". A full store keeps the earlier value and never stops the caller. */
+  /** Stores a text; null is stored as the text "null". What a full store can't take lasts until the page is left. */
   set<Key extends keyof Keys & string>(key: Key, value: Keys[Key] | null): void;
   remove(key: keyof Keys & string): void;
   clear(): void;
@@ -38,16 +38,26 @@ export function keptText(key: keyof PersistentKeys & string): string {
 export const session = storeIn<SessionKeys>(() => sessionStorage);
 
 function storeIn<Keys>(area: () => Storage): Store<Keys> {
+  /** The values that found no space: without them the back key or a sign-in would go by outdated ones. */
+  const overflow = new Map<string, string>();
   return {
-    get: (key) => area().getItem(key) as never,
+    get: (key) => (overflow.get(key) ?? area().getItem(key)) as never,
     set(key, value) {
+      overflow.delete(key);
       try {
         area().setItem(key, String(value));
       } catch {
+        overflow.set(key, String(value));
         console.warn(`No space left to store ${key}`);
       }
     },
-    remove: (key) => area().removeItem(key),
-    clear: () => area().clear(),
+    remove(key) {
+      overflow.delete(key);
+      area().removeItem(key);
+    },
+    clear() {
+      overflow.clear();
+      area().clear();
+    },
   };
 }

@@ -104,39 +104,53 @@ test('A damaged or incomplete copy of the host gives way to the shipped definiti
 });
 
 test.each<
-  [string, { answer?: string; status?: number; body?: string; facebook?: boolean; refused: boolean }]
+  [
+    string,
+    {
+      answer?: string;
+      status?: number;
+      body?: string;
+      email?: string;
+      facebook?: boolean;
+      refused: boolean;
+    },
+  ]
 >([
   ['who is active', { answer: ' NORA @b.example', refused: false }],
   ['who is unknown', { answer: 'nor@b.example', refused: true }],
+  ['who has no address', { answer: '', email: '', refused: true }],
   ['while the service fails', { status: 500, refused: false }],
   ['while the service answers nonsense', { body: 'Hello', refused: false }],
   ['of Facebook who is active', { facebook: true, answer: 'true', refused: false }],
   ['of Facebook who is blocked', { facebook: true, answer: 'Not Exists', refused: true }],
-])('The start asks the service about a user %s', async (_, { facebook, refused, ...reply }) => {
-  const phone = usedPhone();
-  Object.assign(phone.kept, { userStatus: 'true', loginStatus: 'true' });
-  persistent.set('loginemail', 'Nora@b.example');
-  persistent.set('fooduserid', 'Nora@b.example');
-  persistent.set('fromfacebookloginstatus', String(facebook ?? false));
-  secrets.set('loginpassword', 'p&w');
-  const method = facebook ? 'userActiveDeactive' : 'checkUserActiveStatus';
-  phone.plan({ method, ...reply });
-  await home();
-  expect(state.resrictLogin).toBe(String(refused));
-  expect(phone.received().find((call) => call.method === method)?.fields).toEqual(
-    facebook
-      ? [
-          ['appId', '7'],
-          ['email', 'Nora@b.example'],
-        ]
-      : [
-          ['email', 'Nora@b.example'],
-          ['password', 'p&w'],
-          ['appId', '7'],
-          ['authoStatus', 'null'],
-        ],
-  );
-});
+])(
+  'The start asks the service about a user %s',
+  async (_, { facebook, email = 'Nora@b.example', refused, ...reply }) => {
+    const phone = usedPhone();
+    Object.assign(phone.kept, { userStatus: 'true', loginStatus: 'true' });
+    persistent.set('loginemail', email);
+    persistent.set('fooduserid', email);
+    persistent.set('fromfacebookloginstatus', String(facebook ?? false));
+    secrets.set('loginpassword', 'p&w');
+    const method = facebook ? 'userActiveDeactive' : 'checkUserActiveStatus';
+    phone.plan({ method, ...reply });
+    await home();
+    expect(state.resrictLogin).toBe(String(refused));
+    expect(phone.received().find((call) => call.method === method)?.fields).toEqual(
+      facebook
+        ? [
+            ['appId', '7'],
+            ['email', email],
+          ]
+        : [
+            ['email', email],
+            ['password', 'p&w'],
+            ['appId', '7'],
+            ['authoStatus', 'null'],
+          ],
+    );
+  },
+);
 
 test('A silent service holds a signed-in user back only for a while', async () => {
   const phone = usedPhone();

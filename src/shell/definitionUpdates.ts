@@ -96,6 +96,8 @@ function apply(content: string | null): void {
   state.masterData = update.document;
   session.clear();
   session.set('xml', update.text);
+  // In a full store the old copy would stay: it is of no use, and the settings need its place.
+  persistent.remove('xml');
   persistent.set('xml', update.text);
   copySettings(update.document, 'update');
   loadStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));

@@ -1,5 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { startPhone, until } from '../../test/phone';
+import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import '../start/main';
 import { loadData } from './code';
@@ -87,6 +88,25 @@ test.each<
   await until(outcome, () => steps.join(', ') === outcome);
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
   if (outcome.startsWith('signed out')) expect(persistent.get('fooduserid')).toBeNull();
+});
+
+test('A service that stays silent holds up one tap, not every one', async () => {
+  const phone = startPhone({ definition: '' });
+  const usual = settings.serviceWait;
+  settings.serviceWait = 1500;
+  onTestFinished(() => {
+    settings.serviceWait = usual;
+  });
+  persistent.set('fooduserid', 'a@b.co');
+  phone.plan({ method: 'userActiveDeactive', delay: 4000, keep: true });
+  state.PageID = ['about'];
+  const opened = operation('getAboutUs');
+  openPage(0);
+  await until('the first page', () => opened.mock.calls.length === 1);
+  const tapped = performance.now();
+  openPage(0);
+  await until('the second page', () => opened.mock.calls.length === 2);
+  expect(performance.now() - tapped).toBeLessThan(1300);
 });
 
 test('A page that asked for a sign-in opens over a home screen that the sign-in screen had kept away', async () => {

@@ -36,27 +36,51 @@ export const hasUser = (): boolean => (toaster.getUserStatus()?.length ?? 0) > 3
 
 /** Whether the service knows the stored user as an active one. It fails when no answer comes in time. */
 export async function isUserActive(): Promise<boolean> {
-  const answer = await askService({
-    service: 'app-user-soap',
-    method: 'userActiveDeactive',
-    slash: 'namespace',
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['email', persistent.get('fooduserid')],
-    ],
-    within: settings.serviceWait,
-  });
+  const answer = await inTime(
+    askService({
+      service: 'app-user-soap',
+      method: 'userActiveDeactive',
+      slash: 'namespace',
+      fields: [
+        ['appId', persistent.get('applicationID')],
+        ['email', persistent.get('fooduserid')],
+      ],
+      within: settings.serviceWait,
+    }),
+  );
   return answer !== 'false' && answer !== 'Not Exists';
 }
 
 /** As `isUserActive`, by what was typed at the last sign-in. */
 async function isAccountActive(): Promise<boolean> {
   const login = keptText('loginemail');
-  const within = settings.serviceWait;
-  const answer = await askAccount({ email: login, password: secrets.get('loginpassword'), within });
+  const password = secrets.get('loginpassword');
+  const answer = await inTime(askAccount({ email: login, password, within: settings.serviceWait }));
   // The service knows an account by its address, also when the user signed in by phone.
   const address = login.includes('@') ? login : keptText('signUpemail');
-  return plain(answer) === plain(address);
+  return address !== '' && plain(answer) === plain(address);
+}
+
+/** A check without an answer has held the user up long enough: until one comes, the next ones take no longer (ms). */
+const SHORT_WAIT = 500;
+
+let isSilent = false;
+
+/** The service's answer, if it comes while the user can be expected to wait. */
+async function inTime(request: Promise<string>): Promise<string> {
+  const tooLate = new Promise<null>((go) =>
+    setTimeout(go, isSilent ? SHORT_WAIT : settings.serviceWait, null),
+  );
+  const answer = await Promise.race([request, tooLate]).catch(() => null);
+  isSilent = answer === null;
+  request.then(
+    () => {
+      isSilent = false;
+    },
+    () => {},
+  );
+  if (answer === null) throw new Error('The service does not answer');
+  return answer;
 }
 
 const plain = (address: string): string => address.replaceAll(' ', '').toLowerCase();
