@@ -63,7 +63,7 @@ test.each<[string, () => void]>([
   expect([drawer.state(), aside(), drags]).toEqual(['closed', 0, 0]);
 });
 
-test('A tap beside the open menu closes it and reaches nothing else, the drawer’s own button excepted', () => {
+test('A tap beside the open menu closes it and reaches nothing else, the drawer’s own button excepted', async () => {
   make('left', 100);
   drawer.open('left');
   expect(drawer.state()).toBe('closed');
@@ -72,6 +72,10 @@ test('A tap beside the open menu closes it and reaches nothing else, the drawer�
   document.querySelector<HTMLElement>('#open-left')?.click();
   document.querySelector<HTMLElement>('p')?.click();
   expect([drawer.state(), taps, drags]).toEqual(['closed', ['A'], 1]);
+  // A double tap is over once the page has slid back.
+  document.querySelector<HTMLElement>('p')?.click();
+  expect(taps).toEqual(['A']);
+  await new Promise((resolve) => setTimeout(resolve, 320));
   document.querySelector<HTMLElement>('p')?.click();
   expect(taps).toEqual(['A', 'P']);
 });

@@ -73,6 +73,7 @@ function forget(element: HTMLElement): void {
 
 function rest(where: Side | 'closed'): void {
   if (!made) return;
+  if (where === 'closed' && position !== 'closed') closedAt = performance.now();
   position = where;
   made.element.classList.toggle('aside', where !== 'closed');
   slideTo(made.element, restAt(made, where));
@@ -143,13 +144,22 @@ function restFor(x: number, speed: number, travel: number): Side | 'closed' {
   return outwards > FLICK || Math.abs(x) > travel / 2 ? side : 'closed';
 }
 
-/** The end of a drag is no tap, and a tap beside the open menu closes it and does nothing else. */
+/** While the page slides back, a finger still means the menu that was there (ms). */
+const SLIDE_BACK = 300;
+let closedAt = Number.NEGATIVE_INFINITY;
+
+/**
+ * The end of a drag is no tap. A tap beside the open menu closes it and does nothing else, and the second tap of a
+ * double tap on the menu does nothing to the page that has come over it.
+ */
 function guardTap(event: MouseEvent): void {
-  const beside = position !== 'closed' && !(event.target as Element).closest(BUTTON);
-  if (!dragged && !beside) return;
+  const isOnPage = !(event.target as Element).closest(BUTTON);
+  const beside = isOnPage && position !== 'closed';
+  const late = isOnPage && event.timeStamp - closedAt < SLIDE_BACK;
+  if (!dragged && !beside && !late) return;
   event.preventDefault();
   event.stopPropagation();
-  if (!dragged) {
+  if (!dragged && beside) {
     made?.onDragStart();
     close();
   }

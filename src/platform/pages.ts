@@ -85,7 +85,7 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
   endChange();
   from?.classList.remove('shown');
   to.classList.add('shown');
-  if (!from || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  if (!from) return;
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
   from.classList.add('leaving', ...classes);
   to.classList.add(...classes);
