@@ -75,6 +75,9 @@ export const fieldIn = (block: ParentNode, name: string): HTMLInputElement | nul
 
 export const typedIn = (block: ParentNode, name: string): string => fieldIn(block, name)?.value ?? '';
 
+/** No password has blanks around it: the login page takes them away, and whoever had one could never sign in. */
+export const typedPassword = (block: ParentNode, name: string): string => typedIn(block, name).trim();
+
 /** Tells below a field what is wrong with it, and leads the user to the field. */
 export function refuseField(block: ParentNode, name: string, place: string, message: string): void {
   showMessage(block, place, message);

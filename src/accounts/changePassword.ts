@@ -15,7 +15,7 @@ import {
   passwordRow,
   refuseField,
   shownBlock,
-  typedIn,
+  typedPassword,
   whileAsking,
 } from './accountBlock';
 import { gradesPassword, passwordMeter } from './passwordRules';
@@ -79,11 +79,11 @@ export function allowReset(userId: string | null): void {
 /** Sends the new password of the shown screen. */
 export async function changeNewPassword(): Promise<void> {
   const block = shownBlock();
-  const password = typedIn(block, 'newpasswprd');
+  const [password, again] = [typedPassword(block, 'newpasswprd'), typedPassword(block, 'newconpasswprd')];
   state.isSecureAuthenticationActive = persistent.get('isSecureAuthenticationActive') ?? '';
   for (const place of ['newpassword', 'newconpassword']) hideMessage(block, place);
   if (!password) return refuseField(block, 'newpasswprd', 'newpassword', 'Please enter password');
-  if (password !== typedIn(block, 'newconpasswprd')) {
+  if (password !== again) {
     return refuseField(block, 'newconpasswprd', 'newconpassword', 'password does not match');
   }
   // Flags can change while the request is under way.

@@ -3,7 +3,7 @@ import { validateForm1 } from '../forms/fieldTests';
 import { hideBusy, showBusy } from '../platform/busy';
 import { call, expose } from '../platform/operations';
 import { secrets, sessionSecrets } from '../platform/protectedStore';
-import { persistent, session } from '../platform/stores';
+import { keptText, persistent, session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { headerButtons } from '../shell/headerButtons';
 import { askAccount, type Credentials } from '../shell/userCheck';
@@ -57,8 +57,11 @@ export const WRONG = 'Invalid username or password';
 const isOneAddress = (answer: string): boolean => validateForm1(answer) && !/\s/.test(answer);
 
 function letIn(user: string, throughFacebook: boolean): void {
-  // The number that a registration brought stays; a user of Facebook has none, and another's would remain.
-  if (throughFacebook) persistent.remove('userIdForAdvanceLogin');
+  if (throughFacebook) {
+    // The service tells neither for a user of Facebook, and an earlier user's would remain.
+    persistent.remove('userIdForAdvanceLogin');
+    persistent.set('sNUserName', keptText('fbUserName'));
+  }
   markSignedIn({ user, throughFacebook });
   goOnSignedIn();
 }

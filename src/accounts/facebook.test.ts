@@ -4,6 +4,7 @@ import { until } from '../../test/phone';
 import { type SignUpPhone, signUpPhone } from '../../test/signUp';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
+import { onBackKeyDown } from '../shell/backKey';
 import { currentUser } from '../shell/userCheck';
 import { LoginWithFBUserID } from './facebook';
 import { showLoginPage } from './loginPage';
@@ -58,6 +59,11 @@ test('Facebook told no address: the form asks for it, and comes back as it was f
   phone.send();
   expect(await phone.told()).toBe('User Email already exist');
   expect(typed()).toEqual(['Ida', demoUser.email, '555']);
+  // An address that was only typed must not let the user into its owner's account.
+  const checks = phone.received().filter(({ method }) => method === 'checkUserActiveStatus');
+  expect(checks.map(({ fields }) => Object.fromEntries(fields).email)).toEqual(['', '']);
+  onBackKeyDown();
+  expect(phone.page()).toBe('page1');
 });
 
 test('A user whom Facebook didn’t let in is told so', async () => {

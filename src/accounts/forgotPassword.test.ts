@@ -51,7 +51,7 @@ test('A forgotten password: address, code, new password', async () => {
   }
   submit('nobody@quorvel.example');
   await until('the refusal', () => messages().includes('This email id is not registered'));
-  submit(demoUser.email);
+  submit(`${demoUser.email} `);
   await until('the code screen', () => fieldIds().includes('txtOtp'));
   expect(messages()[0]).toContain('We have mailed you a code');
 
@@ -138,6 +138,8 @@ test('A module changes the password of its own user, also after a reset for anot
   persistent.set('userIdForAdvanceLogin', '55');
   persistent.set('FOODORDERCHANGEPASS', 'true');
   persistent.set('NEWSCHANGEPASSWORD', 'true');
+  // Before this sign-in the user had tried it through Facebook.
+  persistent.set('fbId', 'fb-1');
   openInModule();
   submit('', 'x');
   expect(messages()).toEqual(['Please enter password']);
@@ -155,7 +157,7 @@ test('A module changes the password of its own user, also after a reset for anot
 
   for (const module of ['categoriesListView', 'news']) {
     phone.plan({ method: 'changePasswordOTP', answer: '{"status":"success","msg":""}' });
-    submit('Tea-12345', 'Tea-12345');
+    submit('Tea-12345 ', 'Tea-12345');
     await until('the way back', () => returned.at(-1) === module);
   }
   vi.unstubAllGlobals();

@@ -65,7 +65,8 @@ export function forgotpassword(): void {
 export async function resetNewRestPass(): Promise<void> {
   const block = shownBlock();
   const refuse = (message: string) => refuseField(block, 'EmailIdreset', 'emailidreset', message);
-  const email = typedIn(block, 'EmailIdreset');
+  // Keyboards put a blank after an address that they suggest.
+  const email = typedIn(block, 'EmailIdreset').trim();
   if (!email) return refuse('Please enter emailid.');
   if (!validateForm1(email)) return refuse('Please enter Valid email');
   const reply = await answer(block, askForCode(email));
@@ -111,7 +112,7 @@ export async function resendNewOtp(): Promise<void> {
 /** Has the service check the typed code. */
 export async function otpDataSubmit(): Promise<void> {
   const block = shownBlock();
-  const code = typedIn(block, 'otp');
+  const code = typedIn(block, 'otp').trim();
   if (!code) return refuseField(block, 'otp', 'txtOtp', 'Please enter Otp');
   const request = askUserService('validateOTP', [
     ['appId', persistent.get('applicationID')],

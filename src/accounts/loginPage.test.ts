@@ -50,6 +50,20 @@ test('A phone number signs in, without the blanks around it', async () => {
   ]);
 });
 
+test('A signed-in user’s own login stays for the next start when another sign-in fails', async () => {
+  const phone = openLogin();
+  persistent.set('fooduserid', 'tom@b.example');
+  persistent.set('loginemail', 'tom@b.example');
+  secrets.set('loginpassword', 'Toms-own-1');
+  phone.plan({ method: 'login', status: 500 });
+  logIn('nora@b.example', 'Coffee-12');
+  await until('the message', () => phone.dialogs().length > 0);
+  expect([persistent.get('loginemail'), secrets.get('loginpassword')]).toEqual([
+    'tom@b.example',
+    'Toms-own-1',
+  ]);
+});
+
 test.each([
   [{ answer: 'true' }, false, 'true'],
   [{ answer: 'True' }, true, 'false'],

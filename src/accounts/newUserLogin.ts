@@ -4,7 +4,8 @@ import { expose } from '../platform/operations';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { state } from '../shell/state';
-import { hideMessage, refuseField, shownBlock, typedIn } from './accountBlock';
+import { currentUser } from '../shell/userCheck';
+import { hideMessage, refuseField, shownBlock, typedIn, typedPassword } from './accountBlock';
 import { authAdvancePassLogin } from './secureLogin';
 
 declare module '../platform/operations' {
@@ -16,12 +17,15 @@ declare module '../platform/operations' {
 /** The login button: tests what was typed and asks the service for a sign-in. */
 export function newUserLogin(): void {
   const block = shownBlock();
-  const [user, password] = [typedIn(block, 'EmailId').trim(), typedIn(block, 'Password').trim()];
+  const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
   state.isSecureAuthenticationActive = isSecure;
   persistent.set('loyalityCardUserEmail', user);
-  persistent.set('loginemail', user);
-  secrets.set('loginpassword', password);
+  // The next start confirms a signed-in user by these two: his own stay until the service lets another one in.
+  if (!currentUser()) {
+    persistent.set('loginemail', user);
+    secrets.set('loginpassword', password);
+  }
 
   hideMessage(block, 'logemail');
   if (!user) return refuseField(block, 'EmailId', 'logemail', 'Email/Phone field can not blank');

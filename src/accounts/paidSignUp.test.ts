@@ -149,13 +149,14 @@ test('The back key leaves the plans first, then the form for the sign-in', async
   ]);
 });
 
-test('The store sells the products of the plans', async () => {
+test('The store sells the products of the plans, each once for a double tap', async () => {
   const phone = await payingPhone({
     ...{ paymentMethod: 'inApp', publicKey: 'key', editionPrice: '99', editionCurrency: 'USD' },
     ...{ inapYearlySub: 'y1', anppAddProductId: 'e1' },
   });
   expect(plans()).toEqual(['USD 49.5/Year', 'USD 99/Time']);
   choose('USD 99/Time');
-  const call = phone.calls.find(({ name }) => name === 'hitInAppPurchaseForSignup');
-  expect(call?.args).toEqual(['e1', 'key', 'edition']);
+  choose('USD 99/Time');
+  const calls = phone.calls.filter(({ name }) => name === 'hitInAppPurchaseForSignup');
+  expect(calls.map(({ args }) => args)).toEqual([['e1', 'key', 'edition']]);
 });

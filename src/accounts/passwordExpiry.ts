@@ -16,8 +16,9 @@ import {
   passwordRow,
   refuseField,
   shownBlock,
-  typedIn,
+  typedPassword,
 } from './accountBlock';
+import { loginPageDesign } from './loginDesign';
 import { gradesPassword, passwordMeter } from './passwordRules';
 import { signInPendingFacebook } from './pendingFacebook';
 import { goOnSignedIn, keepPassword, markRefused, tellNoAnswer } from './signedIn';
@@ -57,6 +58,7 @@ export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> 
 export function createNewOldPasswordPage(): void {
   const holder = document.getElementById('contentHolder');
   if (holder) holder.innerHTML = forcedChange().toString();
+  loginPageDesign();
   hideBusy();
   showPage('page2', 'slide');
 }
@@ -78,12 +80,12 @@ const forcedChange = () =>
 /** Sends the new password; then the sign-in goes on. */
 export async function changeNewOldPassword(): Promise<void> {
   const block = shownBlock();
-  const [old, password] = [typedIn(block, 'oldnewpasswprd'), typedIn(block, 'newoldpasswprd')];
+  const [old, password] = [typedPassword(block, 'oldnewpasswprd'), typedPassword(block, 'newoldpasswprd')];
   for (const name of ['oldnewpasswprd', 'newoldpasswprd', 'newoldconpasswprd']) hideMessage(block, name);
   const refuse = (name: string, message: string) => refuseField(block, name, name, message);
   if (!old) return refuse('oldnewpasswprd', 'Please enter old password');
   if (!password) return refuse('newoldpasswprd', 'Please enter password');
-  if (password !== typedIn(block, 'newoldconpasswprd')) {
+  if (password !== typedPassword(block, 'newoldconpasswprd')) {
     return refuse('newoldconpasswprd', 'password does not match');
   }
   showBusy();

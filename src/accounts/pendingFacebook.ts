@@ -1,5 +1,6 @@
 import { call } from '../platform/operations';
 import { keptText, persistent } from '../platform/stores';
+import { currentUser } from '../shell/userCheck';
 import './sessionKeys';
 
 declare module '../platform/operations' {
@@ -34,12 +35,16 @@ export function signInPendingFacebook(
   refusal = '',
 ): boolean {
   const { fbId, name, email } = pending();
-  if (!fbId) return false;
+  if (!fbId || isSignedInOtherwise()) return false;
   refusedBecause = refusal;
   call('loadFBUser', name || (account.name ?? ''), email || (account.email ?? ''), fbId);
   forgetNames();
   return true;
 }
+
+/** The id at Facebook stays until the next sign-out, also for users who have signed in by a password since. */
+const isSignedInOtherwise = (): boolean =>
+  currentUser() !== '' && persistent.get('fromfacebookloginstatus') !== 'true';
 
 let refusedBecause = '';
 

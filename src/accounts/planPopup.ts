@@ -33,6 +33,7 @@ export function openPlans(offers: readonly Offer[], choose: (offer: Offer) => vo
   const id = keptText('SignUp') === 'FB' ? FACEBOOK : SIGN_UP;
   const popup = byId(id);
   if (!popup) return;
+  let chosenAt = Number.NEGATIVE_INFINITY;
   const title = popup.querySelector('#subscription_title');
   if (title) title.textContent = 'Choose Your Payment Type:';
   for (const place of all('.sub_plan[id]', popup)) {
@@ -41,14 +42,21 @@ export function openPlans(offers: readonly Offer[], choose: (offer: Offer) => vo
     if (!offer) continue;
     place.innerHTML =
       html`<button type="button" class="sub_plan ui-btn" dir="ltr">${offer.currency} <b>${offer.price}</b>${offer.period}</button>`.toString();
-    place.onclick = () => choose(offer);
+    place.onclick = ({ timeStamp }) => {
+      // The host's screen takes a moment to come: a second tap must not start a second payment.
+      if (timeStamp - chosenAt < CLOSING) return;
+      chosenAt = timeStamp;
+      choose(offer);
+    };
   }
   openPopup(id);
 }
 
 /** Closes both a second after a plan was chosen, so that the user sees the choice. */
 export function closePopup12(): void {
-  for (const id of [SIGN_UP, FACEBOOK]) setTimeout(() => closePopup(id), 1000);
+  for (const id of [SIGN_UP, FACEBOOK]) setTimeout(() => closePopup(id), CLOSING);
 }
+
+const CLOSING = 1000;
 
 expose({ closePopup12 });

@@ -35,6 +35,10 @@ test('A new user is let in at once, and the password stands in the protected sto
     ida.email,
     expect.stringMatching(/^\d+$/),
   ]);
+  expect([persistent.get('profileName'), persistent.get('profileEmail')]).toEqual([
+    ida.customname,
+    ida.email,
+  ]);
   expect([secrets.get('loginpassword'), secrets.get('socialpassword')]).toEqual([ida.password, ida.password]);
   const plain = [{ ...localStorage }, { ...sessionStorage }, document.documentElement.outerHTML, phone.calls];
   expect(JSON.stringify(plain)).not.toContain(ida.password);

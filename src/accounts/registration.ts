@@ -47,8 +47,8 @@ function welcome(signUp: SignUp, reply: UserReply): void {
 
 /** The form stays as it was filled, with the service's message below the field that it is about. */
 function refuse(signUp: SignUp, message: string): void {
-  // Facebook may know the user all the same.
-  if (signUp.facebookId && signInPendingFacebook(signUp, message)) return;
+  // The service may know the user of Facebook all the same, though not by an address that was only typed.
+  if (signUp.facebookId && signInPendingFacebook({}, message)) return;
   const form = activePage()?.querySelector('.signup-page');
   if (!form) alertPopUp(text.aalert_code, message);
   else if (message === 'User Phone already exist') refuseField(form, 'contact', 'phoneno', message);

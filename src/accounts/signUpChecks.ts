@@ -13,6 +13,7 @@ import {
   showMessage,
   shownBlock,
   typedIn,
+  typedPassword,
 } from './accountBlock';
 import { checkCustomFields } from './customFields';
 import { checkForPaymentOrRegister } from './paidSignUp';
@@ -101,9 +102,8 @@ const faults: Record<Field, (typed: Typed, isLeft: boolean) => string | false> =
 const typedInto = (block: ParentNode): Typed => ({
   name: typedIn(block, 'name'),
   email: typedIn(block, 'email').trim(),
-  // The sign-in takes the blanks around a password away too.
-  password: typedIn(block, 'password').trim(),
-  cpassword: typedIn(block, 'cpassword').trim(),
+  password: typedPassword(block, 'password'),
+  cpassword: typedPassword(block, 'cpassword'),
   contact: typedIn(block, 'contact'),
 });
 

@@ -69,6 +69,8 @@ test('A pop-up outlives its holder until another of its id is made', () => {
   holder('contentHolder2').innerHTML = '<div id="popup-outside-page"><b id="message">First</b></div>';
   makePopup('popup-outside-page');
   openPopup('popup-outside-page');
+  // The second tap on the button that has opened it
+  document.querySelector<HTMLElement>('.popup-layer')?.click();
   holder('contentHolder2').innerHTML = '';
   expect(isPopupOpen('popup-outside-page')).toBe(true);
   expect(byId('message')?.offsetParent).not.toBeNull();

@@ -19,8 +19,8 @@ export function makePopup(id: string): void {
   const layer = document.createElement('div');
   layer.className = 'popup-layer';
   layer.hidden = true;
-  layer.onclick = (event) => {
-    if (event.target === layer) closePopup(id);
+  layer.onclick = ({ target, timeStamp }) => {
+    if (target === layer && timeStamp - openedAt > DOUBLE_TAP) closePopup(id);
   };
   popup.classList.add('popup');
   popup.hidden = false;
@@ -31,7 +31,12 @@ export function makePopup(id: string): void {
 export function openPopup(id: string): void {
   const layer = layerOf(id);
   if (layer) layer.hidden = false;
+  openedAt = performance.now();
 }
+
+let openedAt = 0;
+/** The second tap on the button that opens a pop-up falls beside it, and must not close it (ms). */
+const DOUBLE_TAP = 350;
 
 /** Closes a pop-up; one that is closed or not there stays untouched. */
 export function closePopup(id: string): void {

@@ -56,9 +56,12 @@ export function leaveOpenWork(): boolean {
   return Boolean(article) || leaveAccountPage();
 }
 
-/** The account pages have no level of their own: the way back from them is the sign-in. */
+/** The way back from the account pages is the sign-in, whatever level they have. */
 function leaveAccountPage(): boolean {
-  const isOpen = ['register', 'forgotpassword', 'emailverification'].includes(activePage()?.id ?? '');
+  const page = activePage();
+  const isOpen =
+    ['register', 'forgotpassword', 'emailverification'].includes(page?.id ?? '') ||
+    Boolean(page?.querySelector('.facebook-page'));
   if (isOpen) call('showLoginPage');
   return isOpen;
 }
