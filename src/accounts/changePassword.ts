@@ -6,20 +6,10 @@ import { persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { state } from '../shell/state';
 import { currentUser } from '../shell/userCheck';
-import {
-  accountBlock,
-  buttonRow,
-  headingRow,
-  hideMessage,
-  messageRow,
-  passwordRow,
-  refuseField,
-  shownBlock,
-  typedPassword,
-  whileAsking,
-} from './accountBlock';
+import { accountBlock, buttonRow, headingRow, messageRow, passwordRow } from './accountBlock';
 import { gradesPassword, passwordMeter } from './passwordRules';
 import { signInPendingFacebook } from './pendingFacebook';
+import { hideMessage, refuseField, shownBlock, typedPassword, whileAsking } from './shownBlock';
 import { keepPassword, tellNoAnswer } from './signedIn';
 import { askUserService, loginType } from './userService';
 

@@ -15,7 +15,7 @@ import { html, type Markup } from '../platform/markup';
 import { exposeValues } from '../platform/operations';
 import { session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
-import { markInput } from './accountBlock';
+import { markInput } from './shownBlock';
 
 declare module '../platform/stores' {
   interface SessionKeys {

@@ -8,25 +8,14 @@ import { keptText, persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { headerButtons } from '../shell/headerButtons';
-import {
-  accountBlock,
-  buttonRow,
-  fieldIn,
-  fieldRow,
-  headingRow,
-  linkAfter,
-  markInput,
-  messageRow,
-  refuseField,
-  shownBlock,
-  typedIn,
-} from './accountBlock';
-import { signInByService } from './classicLogin';
+import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from './accountBlock';
+import { signInByService } from './autoLogin';
 import { keepNoFields } from './customFields';
 import { loginPageDesign } from './loginDesign';
 import { checkForPaymentOrRegister } from './paidSignUp';
 import { takeRefusal } from './pendingFacebook';
 import { pendingSignUp } from './pendingSignUp';
+import { fieldIn, markInput, refuseField, shownBlock, typedIn } from './shownBlock';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -9,7 +9,6 @@ import { appendHtml } from '../shell/appendHtml';
 import {
   accountBlock,
   buttonRow,
-  fieldIn,
   fieldRow,
   headingRow,
   labelField,
@@ -20,9 +19,10 @@ import './forgotPassword';
 import { loginPageDesign } from './loginDesign';
 import { copyLoginSettings } from './loginSettings';
 import './mailedPassword';
-import './newUserLogin';
-import { planPopup } from './planPopup';
+import './loginButton';
+import { planPopup } from './plans';
 import { checkRegisterOption } from './registerOption';
+import { fieldIn } from './shownBlock';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -8,8 +8,7 @@ import { keptText, persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { openPaypal } from '../shell/paypal';
 import { keepSignUp, pendingSignUp, type SignUp } from './pendingSignUp';
-import { closePopup12, openPlans } from './planPopup';
-import { type Offer, offeredPlans } from './plans';
+import { closePopup12, type Offer, offeredPlans, openPlans } from './plans';
 import { startNewRegistration } from './registration';
 
 declare module '../platform/operations' {

@@ -6,21 +6,11 @@ import { expose } from '../platform/operations';
 import { showPage } from '../platform/pages';
 import { persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
-import {
-  accountBlock,
-  buttonRow,
-  headingRow,
-  hideMessage,
-  linkAfter,
-  messageRow,
-  passwordRow,
-  refuseField,
-  shownBlock,
-  typedPassword,
-} from './accountBlock';
+import { accountBlock, buttonRow, headingRow, linkAfter, messageRow, passwordRow } from './accountBlock';
 import { loginPageDesign } from './loginDesign';
 import { gradesPassword, passwordMeter } from './passwordRules';
 import { signInPendingFacebook } from './pendingFacebook';
+import { hideMessage, refuseField, shownBlock, typedPassword } from './shownBlock';
 import { goOnSignedIn, keepPassword, markRefused, tellNoAnswer } from './signedIn';
 import { askForValue, askUserService, EmptyReply, loginType, type UserReply } from './userService';
 

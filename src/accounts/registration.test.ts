@@ -6,7 +6,7 @@ import { ida, type SignUpPhone, signUpPhone } from '../../test/signUp';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { currentUser } from '../shell/userCheck';
-import { successFileuploaded } from './registrationWithFiles';
+import { successFileuploaded } from './registration';
 import './facebook';
 
 function signUp(phone: SignUpPhone, typed: Partial<typeof ida> = {}): void {

@@ -1,26 +1,53 @@
 import { text } from '../catalogue/quorvel_language';
+import { endUploadWait, waitForUpload } from '../forms/uploadWait';
 import { hideBusy, showBusy } from '../platform/busy';
+import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
-import { activePage } from '../platform/pages';
+import { expose } from '../platform/operations';
+import { activePage, showPreviousPage } from '../platform/pages';
 import { sessionSecrets } from '../platform/protectedStore';
-import { keptText, session } from '../platform/stores';
+import { keptText, persistent, session } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
-import { closeKeyboard, refuseField } from './accountBlock';
-import { Loginautologin } from './classicLogin';
-import { leaveSignUp, tellRegistered } from './newAccount';
+import { headerButtons } from '../shell/headerButtons';
+import { Loginautologin } from './autoLogin';
 import { signInPendingFacebook } from './pendingFacebook';
-import type { SignUp } from './pendingSignUp';
-import { sendRegistration } from './registrationForm';
-import { hasFileFields, registerWithFiles } from './registrationWithFiles';
+import { endSignUp, type SignUp } from './pendingSignUp';
+import { forgetSavedRegistration, isAccountPending, sendRegistration } from './registrationForm';
+import { closeKeyboard, refuseField } from './shownBlock';
 import { keepAccount, keepPassword, tellNoAnswer } from './signedIn';
-import type { UserReply } from './userService';
+import { readReply, type UserReply } from './userService';
+import { verifyAddress } from './verification';
+
+declare module '../platform/operations' {
+  interface Operations {
+    successFileuploaded: typeof successFileuploaded;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /**
+     * Registers a user whose sign-up form has fields for files: app, name, e-mail address, password, phone, number of
+     * such fields, paths of the files (each followed by a comma), values, labels, types, and whether the address has to
+     * be verified.
+     */
+    uploadMultipleFilesRegister(...signUp: (string | null)[]): void;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** With `profileName`: who has registered on this phone, for the loyalty cards and the newsstand. */
+    profileEmail: string;
+  }
+}
 
 /** Registers a new user, who has paid where the app asks for it. */
 export async function startNewRegistration(signUp: SignUp): Promise<void> {
-  if (hasFileFields()) return registerWithFiles(signUp);
   showBusy();
   // Its Go key would register the user twice.
   closeKeyboard();
+  if (Number(session.get('uploadFileCount')) > 0) return registerWithFiles(signUp);
   const reply = await sendRegistration(signUp).catch(() => null);
   hideBusy();
   if (!reply) tellNoAnswer();
@@ -54,3 +81,62 @@ function refuse(signUp: SignUp, message: string): void {
   else if (message === 'User Phone already exist') refuseField(form, 'contact', 'phoneno', message);
   else refuseField(form, 'email', 'alreadyregister', message);
 }
+
+/** The host posts a registration that has files, and answers through `successFileuploaded`. */
+function registerWithFiles({ name, email, password, phone }: SignUp): void {
+  forgetSavedRegistration();
+  waitForUpload();
+  toaster.uploadMultipleFilesRegister(
+    persistent.get('applicationID'),
+    name,
+    email,
+    password,
+    phone,
+    session.get('uploadFileCount'),
+    session.get('globalExactPath'),
+    session.get('jsonData'),
+    session.get('jsonData2'),
+    session.get('jsonData3'),
+    persistent.get('emailverification'),
+  );
+}
+
+/** The service's reply to the host: an account, the reason against one, or "false". */
+export function successFileuploaded(reply: string): void {
+  endUploadWait();
+  hideBusy();
+  const account = accountIn(reply);
+  if (!account) alertPopUp(text.aalert_code, text.uunabletoegister_code);
+  else if (account.msg !== 'true') alertPopUp(text.aalert_code, text.useralreadyregistered);
+  else if (leaveSignUp(account)) tellRegistered();
+}
+
+function accountIn(reply: string): UserReply | null {
+  try {
+    return readReply(JSON.parse(reply));
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Leaves the sign-up page for the page that led there, or for the verification of the address. True when nothing is
+ * left to verify.
+ */
+function leaveSignUp(reply: UserReply): boolean {
+  if (!isAccountPending()) endSignUp();
+  for (const field of all('#register input')) (field as HTMLInputElement).value = '';
+  persistent.set('profileName', reply.name ?? '');
+  persistent.set('profileEmail', reply.email ?? '');
+  if (reply.verifyCode) {
+    verifyAddress(reply);
+    return false;
+  }
+  if (activePage()?.id === 'register') showPreviousPage();
+  headerButtons({ logo: true });
+  return true;
+}
+
+const tellRegistered = (): void => alertPopUp(text.aalert_code, text.registeredsuccessfully);
+
+expose({ successFileuploaded });

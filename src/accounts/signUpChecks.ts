@@ -5,6 +5,9 @@ import { all } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { activePage } from '../platform/pages';
 import { state } from '../shell/state';
+import { checkCustomFields } from './customFields';
+import { checkForPaymentOrRegister } from './paidSignUp';
+import { meetsPasswordRules, validate } from './passwordRules';
 import {
   fieldIn,
   hideMessage,
@@ -14,10 +17,7 @@ import {
   shownBlock,
   typedIn,
   typedPassword,
-} from './accountBlock';
-import { checkCustomFields } from './customFields';
-import { checkForPaymentOrRegister } from './paidSignUp';
-import { meetsPasswordRules, validate } from './passwordRules';
+} from './shownBlock';
 import { loginType } from './userService';
 
 /** The button of the sign-up page: checks what was typed, up to the first fault, and starts the registration. */

@@ -19,7 +19,7 @@ import {
 import { clearCustomFields, drawCustomFields } from './customFields';
 import { loginPageDesign } from './loginDesign';
 import { gradesPassword, passwordMeter } from './passwordRules';
-import { planPopup } from './planPopup';
+import { planPopup } from './plans';
 import { needsPhone, watchFields } from './signUpChecks';
 
 /** Opens the sign-up page. The app's own fields follow as soon as the service has told them. */

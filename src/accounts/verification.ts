@@ -7,20 +7,11 @@ import { secrets } from '../platform/protectedStore';
 import { keptText, persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { headerButtons } from '../shell/headerButtons';
-import {
-  accountBlock,
-  buttonRow,
-  fieldIn,
-  fieldRow,
-  headingRow,
-  linkAfter,
-  shownBlock,
-  typedIn,
-  whileAsking,
-} from './accountBlock';
+import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from './accountBlock';
 import { loginPageDesign } from './loginDesign';
 import { endSignUp } from './pendingSignUp';
 import { isAccountPending, sendSavedRegistration } from './registrationForm';
+import { fieldIn, shownBlock, typedIn, whileAsking } from './shownBlock';
 import { tellNoAnswer } from './signedIn';
 import { askUserService, EmptyReply, type UserReply } from './userService';
 

@@ -1,17 +1,31 @@
 import { text } from '../catalogue/quorvel_language';
+import { validateForm1 } from '../forms/fieldTests';
 import { hideBusy, showBusy } from '../platform/busy';
+import { valueIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
+import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
-import { fieldIn, hideMessage, showMessage, shownBlock } from './accountBlock';
-import { UNVERIFIED, WRONG } from './classicLogin';
+import { state } from '../shell/state';
+import { currentUser } from '../shell/userCheck';
+import { UNVERIFIED, WRONG } from './autoLogin';
 import { CheckUserPasswordStatus } from './passwordExpiry';
 import { signUpPendingFacebook } from './pendingFacebook';
+import {
+  fieldIn,
+  hideMessage,
+  refuseField,
+  showMessage,
+  shownBlock,
+  typedIn,
+  typedPassword,
+} from './shownBlock';
 import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn, tellNoAnswer } from './signedIn';
 import { askUserService, deviceOfApp, type Members } from './userService';
 
 declare module '../platform/operations' {
   interface Operations {
+    newUserLogin: typeof newUserLogin;
     authAdvancePassLogin: typeof authAdvancePassLogin;
   }
 }
@@ -28,6 +42,36 @@ declare module '../platform/stores' {
     /** "true" when the news have sent the user to sign in. */
     newssettingsAdvanceAutoLogin: string;
   }
+}
+
+/** The login button: tests what was typed and asks the service for a sign-in. */
+export function newUserLogin(): void {
+  const block = shownBlock();
+  const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
+  const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
+  state.isSecureAuthenticationActive = isSecure;
+  persistent.set('loyalityCardUserEmail', user);
+  // The next start confirms a signed-in user by these two: his own stay until the service lets another one in.
+  if (!currentUser()) {
+    persistent.set('loginemail', user);
+    secrets.set('loginpassword', password);
+  }
+
+  hideMessage(block, 'logemail');
+  if (!user) return refuseField(block, 'EmailId', 'logemail', 'Email/Phone field can not blank');
+  if (needsEmail() && !validateForm1(user))
+    return refuseField(block, 'EmailId', 'logemail', 'Please enter Valid email');
+  if (!password) return refuseField(block, 'Password', 'logpass', 'Password field can not blank');
+  // A missing value is kept as this text, so it can't be a password.
+  if (password === 'null') return;
+  hideMessage(block, 'logpass');
+  authAdvancePassLogin(persistent.get('applicationID') ?? '', user, password, isSecure);
+}
+
+/** Where phone numbers aren't unique, users sign in by their e-mail address alone. */
+function needsEmail(): boolean {
+  const setting = valueIn(state.masterData, 'enableUniquePhone');
+  return setting !== null && Number(setting) === 0;
 }
 
 /** Signs the user of the login page in, by an e-mail address or a phone number; "1" stands for the secure rules. */
@@ -102,4 +146,4 @@ function refuse(block: ParentNode, message: string): void {
   showMessage(block, 'logemailmsg', known || text.ppleasetryagain_code);
 }
 
-expose({ authAdvancePassLogin });
+expose({ newUserLogin, authAdvancePassLogin });

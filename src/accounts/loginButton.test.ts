@@ -5,7 +5,7 @@ import { arabic } from '../catalogue/quorvel_language';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { state } from '../shell/state';
-import { authAdvancePassLogin } from './secureLogin';
+import { authAdvancePassLogin } from './loginButton';
 
 const PASSWORD = 'pä"ss\\word\n1';
 const account = { userId: 12, userName: 'Nora', usermail: 'nora@b.example', phoneNo: null };

@@ -3,7 +3,7 @@ import { marks, signInPhone } from '../../test/signIn';
 import { text } from '../catalogue/quorvel_language';
 import { sessionSecrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
-import { Loginautologin, signInByService } from './classicLogin';
+import { Loginautologin, signInByService } from './autoLogin';
 
 const signedOut = { user: '', store: 'false', host: 'false ' };
 const untouched = { user: '', store: null, host: ' ' };
