@@ -32,10 +32,16 @@ declare module '../platform/stores' {
 }
 
 /**
- * The change-password screen of every module, from which "Submit" calls `changeNewPassword`. A module that draws it sets
- * its return flag to "true", and calls `loginPageDesign` afterwards.
+ * The change-password screen of a module, named by its return flag: a successful change leads back into the module. Call
+ * `loginPageDesign` once it is drawn.
  */
-export const changePasswordBlock = (closingRow?: Markup, user: string | null = currentUser()): Markup =>
+export function changePasswordScreen(module: ReturnFlag): Markup {
+  persistent.set(module, 'true');
+  return newPasswordBlock(currentUser());
+}
+
+/** Asks for the user's new password; `changeNewPassword` sends it. */
+export const newPasswordBlock = (user: string | null, closingRow?: Markup): Markup =>
   accountBlock('forgot-page', 'changeNewPassword', [
     headingRow(),
     // By it a password manager knows whose password it is.

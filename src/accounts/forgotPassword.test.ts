@@ -6,7 +6,7 @@ import { byId } from '../platform/elements';
 import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
-import { changePasswordBlock } from './changePassword';
+import { changePasswordScreen } from './changePassword';
 import { forgotpassword } from './forgotPassword';
 import './loginPage';
 
@@ -122,7 +122,8 @@ test.each([
 
 /** The change-password screen of a module. */
 function openInModule(): void {
-  (document.getElementById('contentHolder2') as HTMLElement).innerHTML = changePasswordBlock().toString();
+  const screen = changePasswordScreen('NEWSCHANGEPASSWORD');
+  (document.getElementById('contentHolder2') as HTMLElement).innerHTML = screen.toString();
   showPage('page3');
 }
 
@@ -137,7 +138,6 @@ test('A module changes the password of its own user, also after a reset for anot
   persistent.set('fooduserid', 'tom@quorvel.example');
   persistent.set('userIdForAdvanceLogin', '55');
   persistent.set('FOODORDERCHANGEPASS', 'true');
-  persistent.set('NEWSCHANGEPASSWORD', 'true');
   // Before this sign-in the user had tried it through Facebook.
   persistent.set('fbId', 'fb-1');
   openInModule();

@@ -7,7 +7,7 @@ import { showPage } from '../platform/pages';
 import { type PersistentKeys, persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from './accountBlock';
-import { allowReset, changePasswordBlock } from './changePassword';
+import { allowReset, newPasswordBlock } from './changePassword';
 import { loginPageDesign } from './loginDesign';
 import { checkRegisterOption } from './registerOption';
 import { refuseField, showMessage, shownBlock, typedIn, whileAsking } from './shownBlock';
@@ -117,7 +117,7 @@ export async function otpDataSubmit(): Promise<void> {
 
 export function createNewPasswordPage(): void {
   const closingRow = html`<li class="text" dir="auto">${backToLogin()}</li>`;
-  draw(changePasswordBlock(closingRow, persistent.get('emailforreset')));
+  draw(newPasswordBlock(persistent.get('emailforreset'), closingRow));
 }
 
 const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
