@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { page as screen } from 'vitest/browser';
 import { startHome, titles } from '../../test/home';
 import { persistent } from '../platform/stores';
+import '../../styles/home/terms.css';
 
 const terms = (text: string) =>
   `<TextPage><heading>Our story</heading></TextPage><Termcondition indexval="0"><heading>Terms</heading>
@@ -15,7 +17,8 @@ test('The home screen follows once the terms are accepted, and they never show a
   expect(phone.calls.map(({ name }) => name)).toContain('closeAdsLayout');
 
   page()?.querySelector('a')?.click();
-  vi.advanceTimersByTime(100);
+  expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(false);
+  vi.advanceTimersByTime(300);
   expect([page(), titles('#app_navigation_matrix')]).toEqual([null, 'AB']);
   expect(persistent.get('tncvisibilestatus')).toBe('1');
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
@@ -28,4 +31,17 @@ test('On the slide menu the page below the terms stays for the host and for time
   expect(page()?.closest('[hidden]')).toBeNull();
   page()?.querySelector('a')?.click();
   expect([page(), document.querySelector<HTMLElement>('header')?.hidden]).toEqual([null, false]);
+});
+
+test('The button that accepts the terms stays on the screen when the phone is turned', async () => {
+  startHome('AB', {}, { sections: terms('<p>Be kind</p>'.repeat(99)) });
+  const end = () => page()?.querySelector('a')?.getBoundingClientRect().bottom;
+  for (const [width, height] of [
+    [390, 844],
+    [844, 390],
+  ] as const) {
+    await screen.viewport(width, height);
+    expect(end()).toBeLessThanOrEqual(height);
+  }
+  await screen.viewport(390, 844);
 });

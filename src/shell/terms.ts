@@ -66,7 +66,7 @@ function termsPage(): Markup {
   const colors = (ground: string) =>
     html`style="background-color:${setting(ground)};color:${setting('buttonTextColor')}"`;
   const heading = valueIn(terms, 'heading');
-  return html`<div id="contentHolderTNC" class="page-content" style="height:${pagesBody().offsetHeight}px" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><div class="terms-text">
+  return html`<div id="contentHolderTNC" class="page-content" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><div class="terms-text">
 ${heading && html`<h1 class="${setting('appPageHsize')}" ${colors('headerBarBackgroundColor')}>${heading}</h1>`}
 <div class="contnet-code ${setting('appPageCsize')}" style="color:${setting('pageTextColor')}">${raw(textIn(terms, 'content'))}</div>
 <a class="termsFooter ${setting('appPageShsize')}" href="#" role="button" ${colors('secondaryButtonBgColor')} ${tap('startNowAfterAccept')}>${valueIn(terms, 'acceptButton') ?? text.ookk_code}</a>
@@ -80,11 +80,12 @@ export function startNowAfterAccept(): void {
   document.getElementById('contentHolderTNC')?.remove();
   for (const element of covered) element.hidden = false;
   covered = [];
+  showBusy();
+  // The overlay takes the second tap of a double tap, which would open a home entry.
   setTimeout(() => {
-    showBusy();
     if (onSlideMenu()) loadStartPage(startPageFor('slidemenu', isRightToLeft() ? 'sa' : null));
     else call('startNow');
-  }, 100);
+  }, 300);
 }
 
 expose({ termsAndConditions, startNowAfterAccept });
