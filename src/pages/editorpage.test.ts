@@ -37,7 +37,7 @@ function codePage(path: string): string {
 
 test('Offline the own copy shows, and its links open in the website view', () => {
   const phone = openOffline(
-    '<a href="https://a.example/?x=1&amp;y">A</a> <a href="mailto:b@c.example">B</a> <a href="#end">C</a> <a href="https://d.example">D</a>',
+    '<a href="https://a.example/?x=1&amp;y">A</a> <a href="mailto:b@c.example">B</a> <a href="#end">C</a> <a href="www.d.example">D</a>',
   );
   expect(phone.dialogs()[0]).toContain('NO INTERNET CONNECTION');
   const links = all('.editor-page a');
@@ -46,7 +46,7 @@ test('Offline the own copy shows, and its links open in the website view', () =>
   links[3]?.click();
   expect(phone.requests()).toEqual([
     'showhttps://a.example/?x=1&y@@@@@true',
-    'showhttps://d.example/@@@@@true',
+    'showhttp://www.d.example/@@@@@true',
   ]);
   expect([0, 1, 2, 3].map((i) => persistent.get(`editorPageLink${i}`) !== null)).toEqual([
     true,

@@ -8,6 +8,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { state } from '../shell/state';
 import { openSoon } from './codepage';
+import { wholeAddress } from './contentLinks';
 import { openWebPage } from './openWebPage';
 import { youtubeId, youtubeThumbnail } from './youtubeThumbnail';
 
@@ -52,8 +53,10 @@ function showOwnCopy(section: Element): void {
 
 /** A link to another page opens in the website view: it would take the place of the app. */
 function reroute(link: HTMLAnchorElement, i: number): void {
-  const isInPage = (link.getAttribute('href') ?? '#').startsWith('#');
-  if (isInPage || /^(tel|mailto):/.test(link.href)) return;
+  const written = link.getAttribute('href') ?? '#';
+  if (written.startsWith('#')) return;
+  link.href = wholeAddress(written);
+  if (/^(tel|mailto):/.test(link.href)) return;
   persistent.set(`editorPageLink${i}`, link.href);
   link.href = '#';
   link.setAttribute('onclick', `event.preventDefault();window.yourFunction(${i})`);

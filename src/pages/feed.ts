@@ -1,8 +1,6 @@
 import { type Content, html, type Markup } from '../platform/markup';
-import { serviceAddress } from '../platform/service';
-import { fetchText } from '../platform/web';
 
-/** What the pages of social profiles share: the head, the entries, and the service's proxies to other services. */
+/** What the pages of social profiles look like: a head, and entries below it. */
 
 interface Profile {
   picture: string | undefined;
@@ -21,26 +19,9 @@ export const profileHead = ({ picture, name, about, follow, figures }: Profile):
     html`<div class="figures">${figures.map(([count, word]) => html`<p><b>${count}</b> ${word}</p>`)}</div>`
   }</div>`;
 
+/** The name by which a network knows an account; in a text of the other direction the "@" stays before it. */
+export const handle = (name: string): Markup => html`<bdi>@${name}</bdi>`;
+
 /** A post or a comment, beside the picture of its author. */
 export const feedEntry = (picture: string | undefined, name: Content, body: Content): Markup =>
   html`<div class="card feed-entry"><img src="${picture}" alt=""><h3 dir="auto">${name}</h3><div>${body}</div></div>`;
-
-/** A proxy of the service, with its query. */
-export const proxyAddress = (name: string, query: string): string =>
-  serviceAddress(`/mobile_api/${name}.php?${query}`);
-
-/** The proxy's whole reply, empty on a failure. */
-export const askProxy = (address: string): Promise<string> =>
-  fetchText(address, { within: 30_000 }).catch(() => '');
-
-/** Stands between the documents of one reply. */
-const SEPARATOR = 'like$$$@$$$&&';
-
-/** The JSON documents of a proxy's reply; none when one of them can't be read. */
-export function documentsIn(reply: string): unknown[] {
-  try {
-    return reply.split(SEPARATOR).map((text) => JSON.parse(text));
-  } catch {
-    return [];
-  }
-}

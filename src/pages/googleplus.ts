@@ -9,9 +9,10 @@ import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
-import { askProxy, documentsIn, feedEntry, profileHead, proxyAddress } from './feed';
+import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
 import { openWebPage } from './openWebPage';
+import { askProxy, documentsIn, proxyAddress } from './socialProxy';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -95,7 +96,7 @@ function screenOf(documents: unknown[], indexval: number): Markup | null {
     const [picture, given] = [profile.image.url, profile.name?.givenName ?? ''];
     const head = profileHead({
       picture,
-      name: `${profile.displayName ?? ''} @${given}`,
+      name: html`${profile.displayName} ${handle(given)}`,
       about: profile.tagline,
       follow: html`<button type="button" class="ui-btn" ${tap('followGoogle', indexval)}>${text.follow_plus}</button>`,
     });
@@ -115,7 +116,7 @@ function postBody({ title, object: { attachments } }: Post): Markup {
   if (!picture) return words;
   return html`<h3 dir="auto">${title}</h3>${words}
 <a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>
-${url && html`<a href="#" dir="ltr" ${tap('openTwitterLink', url)}>${url}</a>`}`;
+${url && html`<a href="#" ${tap('openTwitterLink', url)}><small dir="ltr">${url}</small></a>`}`;
 }
 
 /** Opens the profile that is shown on its own site. */

@@ -9,7 +9,8 @@ import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
-import { askProxy, documentsIn, feedEntry, profileHead, proxyAddress } from './feed';
+import { feedEntry, profileHead } from './feed';
+import { askProxy, documentsIn, proxyAddress } from './socialProxy';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -11,7 +11,7 @@ export interface LinkRow {
 export type RowReader = (section: Element | null) => LinkRow[];
 
 /** Reads a row element for each link. */
-export function rowsOf(row: string, icon: string, label: string, address: string): RowReader {
+export function rowsOf(row: string, icon: string, label: string, address = ''): RowReader {
   return (section) =>
     elementsIn(section, row).map((element) => ({
       icon: textIn(element, icon),

@@ -40,7 +40,6 @@ export function getreview(index: number): void {
     'reviewlist',
     'reviewIcon',
     'reviewFormName',
-    '',
   )(section).map((look): Link => ({ ...look, open: () => ['getreviewData', index] }));
   showLinks([...sites, ...own], { singleAfter: 10 });
 }

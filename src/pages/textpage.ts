@@ -23,11 +23,19 @@ declare module '../platform/operations' {
 export function gettextpage(indexval: number): void {
   const section = sectionIn(state.masterData, 'TextPage', indexval);
   const textFirst = textIn(section, 'pageStyle') === 'bottom';
+  showTextPage(section, (kind) => ({ kind, textFirst }));
+}
+
+/** Shows the paragraphs of a section; `mediumOf` tells by a paragraph's kind what it shows, and whether below its text. */
+export function showTextPage(
+  section: Element | null,
+  mediumOf: (kind: string) => { kind: string; textFirst: boolean },
+): void {
   const [kinds, pictures, files, pages] = ['fileType', 'image', 'video', 'videoUrl'].map((name) =>
     listIn(section, name),
   ) as [string[], string[], string[], string[]];
   const blocks = listIn(section, 'summary').map((summary, n) => {
-    const kind = kinds[n] ?? 'none';
+    const { kind, textFirst } = mediumOf(kinds[n] ?? 'none');
     const address = (kind === 'image' ? pictures : kind === 'video' ? files : pages)[n];
     const medium = address && draw[kind]?.(address, n, textFirst);
     const text = html`<div class="prose">${raw(summary)}</div>`;

@@ -11,7 +11,7 @@ import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
-import { feedEntry, profileHead } from './feed';
+import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
 import { openWebPage } from './openWebPage';
 
@@ -83,7 +83,7 @@ export function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineDa
   if (!account) return noData();
   const head = profileHead({
     picture: account.profile_image_url,
-    name: html`${account.name}<small>@${account.screen_name}</small>`,
+    name: html`${account.name}<small>${handle(account.screen_name)}</small>`,
     follow: html`<button type="button" class="ui-btn" ${tap('followTwitter')}>${text.create_twit_screen_follow_twitter}</button>`,
     figures: [
       [tweets.length ? (account.statuses_count ?? 0) : 0, text.create_twit_screen_tweets_twitter],
@@ -99,7 +99,7 @@ function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: 
   const picture = extras && extras !== 'null' && extras.media?.[0]?.media_url;
   return feedEntry(
     account.profile_image_url,
-    html`${account.name}<small>@ ${account.screen_name}</small>`,
+    html`${account.name}<small>${handle(` ${account.screen_name}`)}</small>`,
     html`<p dir="auto">${words}</p>${
       picture &&
       html`<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>`
