@@ -64,6 +64,7 @@ test.each([
   loadData();
   await until('the message', () => document.querySelector('.page.shown .launch-failed'));
   expect(document.querySelector('.launch-failed')?.textContent).toContain('Please try again');
+  expect(document.querySelector('header.bar')).toBeNull();
   expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
 });
 

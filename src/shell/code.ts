@@ -5,7 +5,7 @@ import { openFileSystem } from '../platform/files';
 import { toaster } from '../platform/host';
 import { html } from '../platform/markup';
 import { call, expose } from '../platform/operations';
-import { showPage } from '../platform/pages';
+import { removeHeaderBars, showPage } from '../platform/pages';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
@@ -115,8 +115,9 @@ function showsAds(definition: Document): boolean {
   return wanted && checkNetworkConnection('false') === 1;
 }
 
-/** Without any definition there is nothing to show but this. */
+/** Without any definition there is nothing to show but this, and nothing that a header bar could lead to. */
 function launchFailed(): void {
+  removeHeaderBars();
   const holder = document.getElementById('contentHolder1') as HTMLElement;
   holder.innerHTML = html`<p class="launch-failed">${text.applicationaunchfailed_code}</p>`.toString();
   call('backgroundCalling');
