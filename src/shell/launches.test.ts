@@ -69,6 +69,21 @@ test('A push notification waits for an app that is still starting, however slow 
   expect(opened).toEqual(['getnews 0']);
 });
 
+test('A push notification leaves the terms free to be accepted, then opens its page', async () => {
+  start();
+  const { PageID } = state;
+  state.PageID = [];
+  document
+    .getElementById('contentHolder1')
+    ?.append(Object.assign(document.createElement('div'), { id: 'contentHolderTNC' }));
+  openpagefromnotification('news_1_1');
+  await vi.advanceTimersByTimeAsync(20);
+  expect(isBusy()).toBe(false);
+  state.PageID = PageID;
+  await vi.advanceTimersByTimeAsync(4050);
+  expect(opened).toEqual(['getnews 0']);
+});
+
 test('A launch over the sign-in screen of the whole app asks for a sign-in, which returns to its page', async () => {
   const phone = start();
   // The password has changed: the host and the store still hold the user, whom the start didn't confirm.

@@ -22,8 +22,10 @@ export function openpagefromnotification(identifier: string): void {
 
 /** On a slow network the start still waits for the service; after ten seconds more there is no home to open from. */
 function whenStarted(next: () => void, tries = 20): void {
-  if (state.PageID.length > 0 || tries === 0) next();
-  else setTimeout(() => whenStarted(next, tries - 1), 500);
+  if (state.PageID.length > 0 || tries === 0) return next();
+  // The terms come before any home, and the overlay would keep the user from accepting them.
+  if (document.getElementById('contentHolderTNC')) hideBusy();
+  setTimeout(() => whenStarted(next, tries - 1), 500);
 }
 
 function find(identifier: string): void {
