@@ -35,6 +35,15 @@ test.each([
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', null]);
 });
 
+test('The page that a closed website left empty awaits nobody who returns from another app', () => {
+  startPhone();
+  showPage('page2');
+  openWebPage('http://a.example', 1);
+  expect(activePage()?.id).toBe('page8');
+  openWebPage('http://a.example/menu.pdf', 1);
+  expect(activePage()?.id).toBe('page2');
+});
+
 test.each([
   [1, false, ['1', 'page8']],
   ['3', false, ['3', 'page8']],

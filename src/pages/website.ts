@@ -8,7 +8,7 @@ import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
 import { state } from '../shell/state';
-import { openWebPage } from './openWebPage';
+import { leaveEmptyPage, openWebPage } from './openWebPage';
 
 declare module '../platform/host' {
   interface HostMethods {
@@ -55,8 +55,10 @@ export function openInnerWebsite(
 ): void {
   if (link.length < SHORTEST_ADDRESS) {
     alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
-  } else if (flagForBrowserOpen === 'true') toaster.openWebUrl(link);
-  else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
+  } else if (flagForBrowserOpen === 'true') {
+    leaveEmptyPage();
+    toaster.openWebUrl(link);
+  } else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
 }
 
 expose({ getwebsite, openInnerWebsite });
