@@ -64,7 +64,7 @@ const twins: Record<string, string> = {
   // Menu
   'Flat white': 'فلات وايت',
   'Two shots of our house roast under silky milk. Oat milk costs nothing extra.':
-    'جرعتان من بُنّ البيت تحت حليب مخملي. حليب الشوفان بلا زيادة في السعر.',
+    'جرعتا إسبريسو من تحميصنا تحت حليب مخملي. حليب الشوفان بلا زيادة في السعر.',
   'Butter croissant': 'كرواسون بالزبدة',
   'Folded for three days, baked every hour until noon. Contains gluten and milk.':
     'نطوي عجينته ثلاثة أيام ونخبزه كل ساعة حتى الظهر. يحتوي على الغلوتين والحليب.',
@@ -233,7 +233,7 @@ const twins: Record<string, string> = {
   Pinterest: 'بنترست',
   'Our website': 'موقعنا الإلكتروني',
   'Allergen list (PDF)': 'قائمة مسبّبات الحساسية (PDF)',
-  'The farm behind our milk': 'المزرعة التي يأتينا حليبها',
+  'The farm behind our milk': 'المزرعة التي يأتينا منها الحليب',
   'How was your visit?': 'كيف كانت زيارتكم؟',
   'Which cake comes next?': 'ما كعكتنا القادمة؟',
   'A coffee for the night shift': 'قهوة لوردية الليل',

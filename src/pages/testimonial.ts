@@ -1,4 +1,4 @@
-import { startCarousel } from '../platform/carousel';
+import { endCarousel, startCarousel } from '../platform/carousel';
 import { elementsIn, sectionIn, textIn } from '../platform/definition';
 import { byId } from '../platform/elements';
 import { html, type Markup, prepared, raw } from '../platform/markup';
@@ -16,12 +16,17 @@ export function getTestimonial(indexval: number): void {
   const layout = textIn(section, 'testimonialLayout').trim();
   const records = elementsIn(section, 'testimonialRecord');
   appendHtml(layout ? dressedPage(section, layout, records) : plainPage(records), '', 1);
-  const list = byId('testimonials');
-  if (layout !== '4' || !list) return;
-  setTimeout(
-    () => startCarousel(list, { speed: 300, dots: 300, loneDot: true, rightToLeft: isRightToLeft() }),
-    600,
-  );
+  endCarousel(slides);
+  slides = layout === '4' ? byId('testimonials') : null;
+  setTimeout(startSlides, 600, slides);
+}
+
+/** The slides shown last. Their carousel listens to the whole page, also after the user has left it. */
+let slides: HTMLElement | null = null;
+
+function startSlides(list: HTMLElement | null): void {
+  if (!list?.isConnected) return;
+  startCarousel(list, { speed: 300, dots: 300, loneDot: true, rightToLeft: isRightToLeft() });
 }
 
 function dressedPage(section: Element | null, layout: string, records: Element[]): Markup {
