@@ -1,17 +1,19 @@
 import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
+import { olderScripts, RUNTIME } from './tools/olderScripts';
 import { appPackage } from './tools/package';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), standIns(), previewPage()],
+  plugins: [appPackage(), olderScripts(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
     target: 'chrome95',
     rolldownOptions: {
       input: 'src/start/main.ts',
       // The start pages are loaded from file addresses, where module scripts don't load.
-      output: { format: 'iife', entryFileNames: 'js/quorvel.js' },
+      output: { format: 'iife', name: RUNTIME, exports: 'named', entryFileNames: 'js/quorvel.js' },
+      preserveEntrySignatures: 'strict',
     },
   },
 });

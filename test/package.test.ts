@@ -42,5 +42,13 @@ test.each([
   await page.locator('#page2.shown').waitFor();
   expect(await page.evaluate(() => Reflect.get(window, 'asked'))).toContain('removeWebSite:');
   expect(await page.evaluate(() => getComputedStyle(document.body).direction)).toBe(direction);
+
+  // A script of an older page takes over from the running one, and works on its state.
+  await page.addScriptTag({ url: 'js/older/textpage.js' });
+  await page.evaluate(() => {
+    document.getElementById('contentHolder')?.replaceChildren();
+    Reflect.get(window, 'gettextpage')(0);
+  });
+  expect(await page.locator('#contentHolder h1').textContent()).not.toBe('');
   expect(errors).toEqual([]);
 });

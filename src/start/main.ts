@@ -43,3 +43,5 @@ import '../pages/twitter';
 import '../pages/website';
 import './deviceReady';
 import './tracker';
+
+export { modules } from './shared';

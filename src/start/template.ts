@@ -84,8 +84,11 @@ ${field('CompanyName', 'text')}${field('password', 'password')}${field('cpasswor
 <a id="emailveriL" href="#" ${tap('showLoginPage')}></a>
 </form></div></div>`;
 
-/** One grid icon, never seen: the paged grid measures its row height by it. */
-const iconSample = html`<div id="iconDiv" class="app_navigation_matrix" hidden><a class="fixedList"><i
+/**
+ * One grid icon, never seen: the paged grid measures its row height by it. It is laid out from the start, so that the
+ * browser has read the icons and prepared the fonts while the page still waits for the device.
+ */
+const iconSample = html`<div id="iconDiv" class="app_navigation_matrix"><a class="fixedList"><i
  class="pageIcon icon-home"></i><span>Home</span></a></div>`;
 
 const fixedHolders = html`
