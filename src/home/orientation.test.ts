@@ -61,7 +61,8 @@ test('Before a definition is read, only the orientation is recorded', () => {
 test('Only a turn lays the icon grid out again, twice', async () => {
   const phone = startPhone({ definition });
   persistent.set('layout', 'matrix');
-  persistent.set('userLoginStatus', 'true');
+  // A sign-in that a page asked for has failed.
+  persistent.set('userLoginStatus', 'false');
   const drawn = vi.fn();
   Object.assign(window, { callOnOrientation: drawn });
   turn(phone, 0);

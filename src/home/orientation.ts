@@ -4,6 +4,7 @@ import { persistent, session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { setHeaderImage } from '../shell/headerLook';
 import { isIconGrid } from '../shell/layoutContainers';
+import { isAppLocked } from '../shell/loginGate';
 import { state } from '../shell/state';
 import { backgroundForScreen } from './backgroundImages';
 import { showPicture, splashPicture } from './backgrounds';
@@ -66,9 +67,7 @@ function restyleHeaders(): void {
 
 /** The paged grid, while no sign-in screen is in its place. */
 const showsIconGrid = (): boolean =>
-  isIconGrid(persistent.get('layout')) &&
-  persistent.get('userLoginStatus') === 'true' &&
-  persistent.get('layoutHeader') !== 'YES';
+  isIconGrid(persistent.get('layout')) && !isAppLocked() && persistent.get('layoutHeader') !== 'YES';
 
 /** A colour in the place of one orientation's picture leaves the other orientation's in view. */
 function fitPicture(upright: boolean): void {
