@@ -91,6 +91,17 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
   } satisfies Omit<Phone, keyof StandInHost>);
 }
 
+/** Gives the start page the look of these style sheets, where a test depends on it. */
+export async function loadStyles(...names: string[]): Promise<void> {
+  for (const name of names) {
+    const link = document.createElement('link');
+    link.rel = 'stylesheet';
+    link.href = `css/${name}.css`;
+    document.body.append(link);
+    await new Promise((loaded) => link.addEventListener('load', loaded));
+  }
+}
+
 const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
 
 /** Waits until something holds, and fails with what it is after two seconds. */

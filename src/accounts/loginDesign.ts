@@ -1,6 +1,5 @@
-import { addClasses } from '../home/theme';
 import { textIn } from '../platform/definition';
-import { all, hide } from '../platform/elements';
+import { addClasses, all, hide } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { isLight } from '../shell/colours';
 import { gFontsCheck } from '../shell/fonts';

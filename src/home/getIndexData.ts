@@ -51,7 +51,8 @@ export function getIndexData(): void {
   if (isAppLocked()) showSignInScreen();
   else drawHome();
   refreshPageHeight();
-  gFontsLoad();
+  // The home screen is in view before the phone asks for fonts that it may not even need.
+  setTimeout(gFontsLoad);
   if (persistent.get('layout') !== 'slidemenu') setTimeout(() => call('handleOrientationForViews'), 1000);
 }
 

@@ -1,3 +1,4 @@
+import { addClasses } from '../platform/elements';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { persistent } from '../platform/stores';
 import { isIconGrid } from '../shell/layoutContainers';
@@ -5,7 +6,6 @@ import { pictureAt } from '../shell/screenValue';
 import { state } from '../shell/state';
 import { type EntryLook, entryLook, iconForm, isPicture, pictureAddress, style } from './entryLook';
 import { createHomeHeader } from './homeBanner';
-import { addClasses } from './theme';
 
 /** Draws the home entries into the home page: a list, a grid below the banner, or pictures. */
 export function drawEntrySection(classes: string): void {

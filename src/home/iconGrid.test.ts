@@ -1,21 +1,15 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { startHome, titles } from '../../test/home';
+import { loadStyles } from '../../test/phone';
 import { session } from '../platform/stores';
 import { state } from '../shell/state';
 import { callOnOrientation } from './iconGrid';
 
 const letters = (count: number) => 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmn'.slice(0, count);
 
-/** Loads the app's style sheets, which give the grid its form. */
 async function startGrid(entries: number, settings = {}): Promise<void> {
   startHome(letters(entries), { layout: 'matrix', ...settings });
-  for (const name of ['structure', 'newUiCSS']) {
-    const link = document.createElement('link');
-    link.rel = 'stylesheet';
-    link.href = `css/${name}.css`;
-    document.body.append(link);
-    await new Promise((loaded) => link.addEventListener('load', loaded));
-  }
+  await loadStyles('structure', 'newUiCSS');
 }
 
 /** How many entries each page holds, on a screen of that height whose sample entry is 82 px high. */

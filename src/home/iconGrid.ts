@@ -1,11 +1,11 @@
 import { endCarousel, startCarousel } from '../platform/carousel';
+import { addClasses } from '../platform/elements';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { isRightToLeft } from '../shell/language';
 import { state } from '../shell/state';
 import { type EntryLook, entryLook, iconForm, NO_GROUND, style } from './entryLook';
-import { addClasses } from './theme';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -78,9 +78,9 @@ function rowsPerPage(classes: string): number {
   const icon = sample?.querySelector('a');
   if (!sample || !icon) return 1;
   sample.className = classes;
+  // The sign-in page has hidden it.
   sample.hidden = false;
   const row = icon.offsetHeight + BETWEEN_ROWS;
-  sample.hidden = true;
   const bars =
     (session.get('hideHeaderBar') === 'true' ? WITHOUT_HEADER : HEADER) + (state.mobileADS ? ADS : 0);
   return Math.max(0, Math.floor((SetElementHeight() - bars) / row));

@@ -1,4 +1,4 @@
-import { all } from '../platform/elements';
+import { addClasses, all } from '../platform/elements';
 import { hostRequest } from '../platform/host';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -8,7 +8,7 @@ import { Showhideupdatebutton } from '../shell/headerBar';
 import { headerButtons } from '../shell/headerButtons';
 import { state } from '../shell/state';
 import { entryLook, iconForm, style } from './entryLook';
-import { addClasses, hiddenParts, navigationFont } from './theme';
+import { hiddenParts, navigationFont } from './theme';
 
 /** The entries before it have tabs. */
 const FIRST_LISTED = 4;
@@ -45,6 +45,7 @@ function showList(): void {
   if (session.get('hideHeaderBar') === 'true') removeHeaderBars();
   const page = document.getElementById('page1');
   addClasses(page, navigationFont());
+  // In view already, it goes back to its top; else it keeps the place where the user left it.
   page?.scrollTo(0, 0);
   showPage('page1', 'slide');
 }

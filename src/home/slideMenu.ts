@@ -1,5 +1,5 @@
 import { drawer, makeDrawer } from '../platform/drawer';
-import { hide, show } from '../platform/elements';
+import { addClasses, hide, show } from '../platform/elements';
 import { hostRequest } from '../platform/host';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
@@ -8,7 +8,7 @@ import { shortName } from '../shell/innerHeader';
 import { isRightToLeft } from '../shell/language';
 import { state } from '../shell/state';
 import { homeEntries } from './homeEntries';
-import { addClasses, hiddenParts } from './theme';
+import { hiddenParts } from './theme';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -1,5 +1,6 @@
 import { endCarousel, startCarousel } from '../platform/carousel';
 import { valueIn } from '../platform/definition';
+import { addClasses } from '../platform/elements';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { isRightToLeft } from '../shell/language';
@@ -7,7 +8,7 @@ import { state } from '../shell/state';
 import { entryLook, style } from './entryLook';
 import { homeEntries } from './homeEntries';
 import './moreList';
-import { addClasses, hiddenParts, navigationFont, navigationSize } from './theme';
+import { hiddenParts, navigationFont, navigationSize } from './theme';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -1,5 +1,5 @@
 import { valueIn } from '../platform/definition';
-import { all } from '../platform/elements';
+import { addClasses, all } from '../platform/elements';
 import { prepared } from '../platform/markup';
 import { session } from '../platform/stores';
 import { gFontsCheck } from '../shell/fonts';
@@ -111,11 +111,6 @@ export function hiddenParts(): HiddenParts {
     }
   }
   return { ...parts, compressed: items.some((item) => item.includes('compress')) };
-}
-
-/** Adds the classes of a text that holds any number of them. */
-export function addClasses(element: Element | null | undefined, classes: string): void {
-  element?.classList.add(...classes.split(/\s+/).filter(Boolean));
 }
 
 const setting = (name: string): string | null => valueIn(state.masterData, name);

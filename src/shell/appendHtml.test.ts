@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { startPhone } from '../../test/phone';
+import { loadStyles, startPhone } from '../../test/phone';
 import { html } from '../platform/markup';
-import { activePage, addHeaderBar } from '../platform/pages';
+import { activePage, addHeaderBar, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from './appendHtml';
 import { headerBar } from './headerBar';
@@ -34,6 +34,18 @@ test.each([' ', 'bigContent bold'])('The size "%s" of a definition keeps no scre
   appendHtml(html`<p>First</p>`, '', 1);
   setHeaderImage();
   expect(activePage()?.innerText).toBe('First');
+});
+
+test('A screen opens at its top, however far the last one in its page was scrolled', async () => {
+  startPhone({ definition: '' });
+  await loadStyles('structure');
+  const tall = html`<p style="height:3000px"></p>`;
+  appendHtml(tall, '', 1);
+  activePage()?.scrollTo(0, 900);
+  showPage('page1');
+  document.body.getBoundingClientRect();
+  appendHtml(tall, '', 1);
+  expect([activePage()?.id, activePage()?.scrollTop]).toEqual(['page2', 0]);
 });
 
 interface Place {

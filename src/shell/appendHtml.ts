@@ -1,11 +1,10 @@
 import { hideBusy } from '../platform/busy';
 import type { Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { showPage } from '../platform/pages';
 import { session } from '../platform/stores';
 import { manageBackForHideHearder } from './headerButtons';
 import { headerForInnerPages } from './innerHeader';
-import { type ContainerNumber, drawScreen } from './screens';
+import { type ContainerNumber, drawScreen, showScreen } from './screens';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -27,7 +26,7 @@ export function appendHtml(
   if (session.get('hideHeaderBar') === 'true') headerForInnerPages(html, pageNo, pageLevel, pageName);
   else {
     manageBackForHideHearder('', pageLevel, pageName);
-    showPage(drawScreen(html, pageNo, pageLevel, session.get('appPageCsize')), 'slide-fade');
+    showScreen(drawScreen(html, pageNo, pageLevel, session.get('appPageCsize')));
   }
   session.remove('ereaderPage');
   hideBusy();

@@ -1,11 +1,11 @@
 import type { Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { addHeaderBar, removeHeaderBars, showPage } from '../platform/pages';
+import { addHeaderBar, removeHeaderBars } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { headerBar, Showhideupdatebutton } from './headerBar';
 import { manageBackForHideHearder } from './headerButtons';
 import { setHeaderImage } from './headerLook';
-import { type ContainerNumber, drawScreen } from './screens';
+import { type ContainerNumber, drawScreen, showScreen } from './screens';
 import { state } from './state';
 
 declare module '../platform/operations' {
@@ -30,7 +30,7 @@ export function headerForInnerPages(
   if (ownBar || inDrawer) manageBackForHideHearder(ownBar ? pageNo : '', pageLevel, pageName);
   if (inDrawer) Showhideupdatebutton();
   setHeaderImage();
-  showPage(page, 'slide-fade');
+  showScreen(page);
 }
 
 /** On the tab bar the pages of its tabs go without, and so does food ordering. */

@@ -1,5 +1,6 @@
 import { addClasses } from '../platform/elements';
 import type { Markup } from '../platform/markup';
+import { showPage } from '../platform/pages';
 import { session } from '../platform/stores';
 
 declare module '../platform/stores' {
@@ -26,9 +27,14 @@ export function drawScreen(
   if (holder) {
     holder.innerHTML = html.toString();
     addClasses(holder, size);
-    holder.parentElement?.scrollTo(0, 0);
   }
   session.set('pageLevel', String(level));
   session.set(`pageContainer${Number(level)}`, String(page));
   return `page${page}`;
+}
+
+/** Shows a screen that has just been drawn. Its page has kept the place to which an earlier screen was scrolled. */
+export function showScreen(page: string): void {
+  showPage(page, 'slide-fade');
+  document.getElementById(page)?.scrollTo(0, 0);
 }
