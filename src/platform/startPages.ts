@@ -14,7 +14,7 @@ declare module './host' {
 }
 
 /** Where the runtime lies on a phone. */
-export const PACKAGE = 'file:///android_asset/www/';
+const PACKAGE = 'file:///android_asset/www/';
 
 /** Loads a start page: the runtime starts again from the beginning. */
 export function loadStartPage(page: StartPage): void {
