@@ -9,7 +9,6 @@ import { type Action, type LinkListSettings, showLinks } from '../shell/linkList
 import { type PageType, pageTypes } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
-import { leaveEmptyPage } from './openWebPage';
 import { sacredTexts } from './religious';
 
 declare module '../platform/operations' {
@@ -124,12 +123,10 @@ function openInTab(address: string): boolean {
 }
 
 export function openFourSquareField(address: string): void {
-  leaveEmptyPage();
   toaster.openWebUrl(address);
 }
 
 export function OpenFeedFacebook(address: string): void {
-  leaveEmptyPage();
   toaster.getFacebookFeeds(address);
 }
 

@@ -11,7 +11,6 @@ import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
-import { leaveEmptyPage } from './openWebPage';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -90,7 +89,6 @@ function showList(places: readonly Place[]): void {
 
 /** Shows a place on the host's map, or in the phone's map app. */
 export function mappageopensingle(latitude: string, longitude: string, address: string): void {
-  leaveEmptyPage();
   const place = [latitude, longitude, address].join('&&');
   if (Number(state.mapThirdPartyFlag) === 1) hostRequest('maplocation:', place);
   else toaster.showDirectoryOnMap(`mappagedir:${place}`);

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { activePage, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
+import { closeWebsite } from '../shell/closeWebsite';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 
@@ -40,7 +41,8 @@ test('The page that a closed website left empty awaits nobody who returns from a
   showPage('page2');
   openWebPage('http://a.example', 1);
   expect(activePage()?.id).toBe('page8');
-  openWebPage('http://a.example/menu.pdf', 1);
+  // The next tab opens a PDF in another app, or finds no connection.
+  closeWebsite();
   expect(activePage()?.id).toBe('page2');
 });
 

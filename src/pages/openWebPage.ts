@@ -3,7 +3,7 @@ import { show } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { activePage, refreshPageHeight, showPreviousPage } from '../platform/pages';
+import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { pictureAt } from '../shell/screenValue';
@@ -43,7 +43,6 @@ export function openWebPage(link: string, pageLevel?: number | string): void {
   const address = link.includes('http') ? link : `http://${link}`;
   // The reader is a screen of its own: the page behind it stays, and the back key has nothing to return from.
   if (isPdf(address, hasTabs)) {
-    leaveEmptyPage();
     toaster.goToPdfReader(address, 'NO');
     hideBusy();
   } else {
@@ -72,14 +71,6 @@ function showEmptyPage(level: number): void {
   }
   if (state.isDailymotionVideoPlaying) appendHtml(html``, 4, 4);
   else appendHtml(html``, 7, level);
-}
-
-/**
- * For what opens in another app, without a page here: the user would return from it to the page that a website, closed
- * by now, has left empty. The one before it takes its place.
- */
-export function leaveEmptyPage(): void {
-  if (activePage()?.id === 'page8') showPreviousPage();
 }
 
 function showAboveTabs(address: string): void {

@@ -1,14 +1,15 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, sectionIn, textIn } from '../platform/definition';
-import { hostRequest, toaster } from '../platform/host';
+import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
+import { closeWebsite } from '../shell/closeWebsite';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
 import { state } from '../shell/state';
-import { leaveEmptyPage, openWebPage } from './openWebPage';
+import { openWebPage } from './openWebPage';
 
 declare module '../platform/host' {
   interface HostMethods {
@@ -19,7 +20,7 @@ declare module '../platform/host' {
 
 /** The website page: links that open in the website view or in the phone's browser. */
 export function getwebsite(index: number): void {
-  hostRequest('removeWebSite:');
+  closeWebsite();
   persistent.set('WEBSITEFLAG', 'true');
   markOldDevice();
   restoreLanguage();
@@ -56,7 +57,6 @@ export function openInnerWebsite(
   if (link.length < SHORTEST_ADDRESS) {
     alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
   } else if (flagForBrowserOpen === 'true') {
-    leaveEmptyPage();
     toaster.openWebUrl(link);
   } else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
 }

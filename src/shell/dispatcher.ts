@@ -1,7 +1,8 @@
 import { sectionIn } from '../platform/definition';
-import { hostRequest, toaster } from '../platform/host';
+import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { persistent } from '../platform/stores';
+import { closeWebsite } from './closeWebsite';
 import { loginGate } from './loginGate';
 import { isPageType, pageTypes } from './pageTypes';
 import { state } from './state';
@@ -24,7 +25,7 @@ export interface PageAddress {
 export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<typeof loginGate>[2]): void {
   if (!isPageType(type)) return;
   // The website page asks for it itself.
-  if (type !== 'website') hostRequest('removeWebSite:');
+  if (type !== 'website') closeWebsite();
   const flag = MODULE_FLAGS[type];
   if (flag) persistent.set(flag, 'true');
   if (!canOpen(type)) return;
