@@ -10,7 +10,6 @@ declare module '../platform/operations' {
     checkNetworkConnection: typeof checkNetworkConnection;
     alertDismissed: typeof alertDismissed;
     fail: typeof fail;
-    checkEmail: typeof checkEmail;
   }
 }
 
@@ -35,8 +34,4 @@ export function alertDismissed(): void {
 /** The failure step of requests that end silently. */
 export function fail(): void {}
 
-/** Whether the whole text is an e-mail address of the accepted form. */
-export const checkEmail = (address: string): boolean =>
-  /^[A-Za-z0-9_.-]+@(?:[A-Za-z0-9-]+\.)+[A-Za-z0-9]{2,}$/.test(address);
-
-expose({ alertPopUp, checkNetworkConnection, alertDismissed, fail, checkEmail });
+expose({ alertPopUp, checkNetworkConnection, alertDismissed, fail });

@@ -2,7 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { showBusy } from '../platform/busy';
 import { session } from '../platform/stores';
-import { checkEmail, checkNetworkConnection } from './alerts';
+import { checkNetworkConnection } from './alerts';
+import { checkEmail } from './checkEmail';
 import { returnIconImageHtmlforslid, returnImageHtml } from './iconMarkup';
 import { showEcomMenu } from './pageHelpers';
 
