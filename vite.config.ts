@@ -9,6 +9,8 @@ export default defineConfig({
   build: {
     outDir: 'dist/www',
     target: 'chrome95',
+    // What the libraries in the script ask to be told.
+    license: { fileName: 'licences.md' },
     rolldownOptions: {
       input: 'src/start/main.ts',
       // The start pages are loaded from file addresses, where module scripts don't load.

@@ -19,7 +19,7 @@ export default defineConfig({
             'dompurify',
             'swiper',
             'swiper/modules',
-            'sortablejs',
+            ,
             '@noble/ciphers/aes.js',
             '@noble/ciphers/utils.js',
           ],
