@@ -19,7 +19,6 @@ export default defineConfig({
             'dompurify',
             'swiper',
             'swiper/modules',
-            ,
             '@noble/ciphers/aes.js',
             '@noble/ciphers/utils.js',
           ],
