@@ -1,6 +1,9 @@
 /**
  * npm run bench: the size of the package, and how fast a start and a tap are on a slow phone (the processor slowed
- * four times), each beside the same markup put into the page by a bare innerHTML in the same run.
+ * four times).
+ *
+ * Beside each time stands that of the same markup put by a bare innerHTML into a start page without the runtime, which
+ * hasn't shown it before either.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -9,126 +12,186 @@ import { gzipSync } from 'node:zlib';
 import { chromium } from 'playwright';
 import { findChromium } from './chromium.js';
 
-const RUNS = 7;
+/** Another build can be measured too: node tools/bench.js folder */
+const PACKAGE = process.argv[2] ?? 'dist/www';
+const RUNS = 11;
 const SLOWED = 4;
 
-console.log('Size (gzip)');
-for (const folder of ['js', 'css']) {
-  for (const name of readdirSync(join('dist/www', folder))) {
-    const bytes = gzipSync(readFileSync(join('dist/www', folder, name))).length;
-    console.log(`  ${`${folder}/${name}`.padEnd(40)} ${(bytes / 1000).toFixed(1).padStart(7)} kB`);
-  }
-}
-
+reportSizes();
 const browser = await chromium.launch({
   executablePath: findChromium(),
   args: ['--allow-file-access-from-files'],
 });
 console.log(
-  `\nTime in ms, the processor slowed ${SLOWED} times, median of ${RUNS}   runtime   innerHTML   ratio`,
+  `\nTime in ms, the processor slowed ${SLOWED} times, median of ${RUNS}  runtime   innerHTML   ratio`,
 );
-await report('deviceready to the drawn home, 60 entries', measureHome);
-await report('tap to the drawn page', measureTap);
-await report('list of 1,000 rows', measureList);
+await report(measureHome);
+await report(measureTap);
+await report(measureList);
 await browser.close();
 
-async function report(name, measure) {
-  const results = [];
-  for (let i = 0; i < RUNS; i++) results.push(await measure());
-  const median = (key) => results.map((result) => result[key]).sort((a, b) => a - b)[RUNS >> 1];
-  const [runtime, bare] = [median('runtime'), median('bare')];
-  const columns = [
-    runtime.toFixed(1).padStart(9),
-    bare.toFixed(1).padStart(11),
-    (runtime / bare).toFixed(2).padStart(7),
-  ];
-  console.log(`  ${name.padEnd(58)}${columns.join(' ')}`);
+function reportSizes() {
+  console.log('Size (gzip)');
+  const line = (name, bytes) =>
+    console.log(`  ${name.padEnd(56)} ${(bytes / 1000).toFixed(1).padStart(7)} kB`);
+  const start = readFileSync(join(PACKAGE, 'index.html'), 'utf8');
+  let loaded = 0;
+  for (const folder of ['js', 'css']) {
+    for (const { name: file } of files(folder)) {
+      const bytes = gzipSync(readFileSync(join(PACKAGE, folder, file))).length;
+      if (start.includes(`"${folder}/${file}"`)) loaded += bytes;
+      line(`${folder}/${file}`, bytes);
+    }
+  }
+  line('What a start page loads', loaded);
 }
 
-/** A home of 60 entries; the fixed waits that a start keeps are cut to nothing. */
+function files(folder) {
+  return readdirSync(join(PACKAGE, folder), { withFileTypes: true }).filter((entry) => entry.isFile());
+}
+
+/** Prints the medians of a measure: for each name the time of the runtime and, if there is one, of the bare markup. */
+async function report(measure) {
+  const results = [];
+  for (let i = 0; i < RUNS; i++) results.push(await measure());
+  for (const name of Object.keys(results[0])) {
+    const [runtime, bare] = [0, 1].map(
+      (column) => results.map((result) => result[name][column]).sort((a, b) => a - b)[RUNS >> 1],
+    );
+    const columns = bare ? [bare.toFixed(1).padStart(11), (runtime / bare).toFixed(2).padStart(7)] : [];
+    console.log(`  ${name.padEnd(56)} ${[runtime.toFixed(1).padStart(9), ...columns].join(' ')}`);
+  }
+}
+
+/** The reading of the definition is a start's own; bare markup has nothing like it. */
 async function measureHome() {
-  const page = await openPhone(60, true);
-  const result = await page.evaluate(async () => {
-    const holder = document.getElementById('contentHolder1');
-    const start = performance.now();
-    document.dispatchEvent(new Event('deviceready'));
-    while (!holder.querySelector('a')) await new Promise((resolve) => requestAnimationFrame(resolve));
-    holder.getBoundingClientRect();
-    const runtime = performance.now() - start;
-    return { runtime, bare: window.bareTime(holder) };
-  });
-  await page.close();
-  return result;
+  const phone = await openPhone(60);
+  const { read, drawn } = await phone.evaluate(() =>
+    window.timeOf('#contentHolder1', () => document.dispatchEvent(new Event('deviceready'))),
+  );
+  const markup = await phone.evaluate(() => document.body.innerHTML);
+  await phone.close();
+  return {
+    'ready event to the definition read': [read],
+    'definition read to the drawn home, 60 entries': [drawn - read, await timeOfMarkup('body', markup)],
+  };
 }
 
 async function measureTap() {
-  const page = await openPhone(60, true);
-  const result = await page.evaluate(async () => {
-    document.dispatchEvent(new Event('deviceready'));
-    const home = document.getElementById('contentHolder1');
-    while (!home.querySelector('a')) await new Promise((resolve) => requestAnimationFrame(resolve));
-    const holder = document.getElementById('contentHolder');
-    const start = performance.now();
-    home.querySelector('a').click();
-    while (!holder.firstChild) await new Promise((resolve) => setTimeout(resolve));
-    holder.getBoundingClientRect();
-    const runtime = performance.now() - start;
-    return { runtime, bare: window.bareTime(holder) };
-  });
-  await page.close();
-  return result;
+  const phone = await openPhone(60);
+  await startHome(phone);
+  const { drawn } = await phone.evaluate(() =>
+    window.timeOf('#contentHolder', () => document.querySelector('#contentHolder1 a').click()),
+  );
+  return { 'tap to the drawn page': [drawn, await timeOfLastScreen(phone, '#contentHolder')] };
 }
 
 /** A page module's long list, drawn through `appendHtml`. */
 async function measureList() {
-  const page = await openPhone(4, true);
-  const result = await page.evaluate(async () => {
-    document.dispatchEvent(new Event('deviceready'));
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    const rows = Array.from(
-      { length: 1000 },
-      (_, i) => `<a class="audio_list" href="#"><i class="icon-star"></i><span>Row ${i}</span></a>`,
-    ).join('');
-    const holder = document.getElementById('contentHolder2');
-    const start = performance.now();
-    window.appendHtml(rows, 2, 2);
-    holder.getBoundingClientRect();
-    const runtime = performance.now() - start;
-    return { runtime, bare: window.bareTime(holder) };
+  const phone = await openPhone(4);
+  await startHome(phone);
+  const { drawn } = await phone.evaluate(() => {
+    const row = (i) => `<a class="audio_list" href="#"><i class="icon-star"></i><span>Row ${i}</span></a>`;
+    const rows = Array.from({ length: 1000 }, (_, i) => row(i)).join('');
+    return window.timeOf('#contentHolder2', () => window.appendHtml(rows, 2, 2));
   });
-  await page.close();
-  return result;
+  return { 'list of 1,000 rows': [drawn, await timeOfLastScreen(phone, '#contentHolder2')] };
 }
 
-async function openPhone(entries, noWaits) {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  const list = (item) => Array.from({ length: entries }, (_, i) => item(i)).join(',');
-  const shipped = readFileSync('public/quorvel.xml', 'utf8');
-  const definition = shipped
-    .replace(/<layout>.*?<\/layout>/, '<layout>list</layout>')
-    .replace(/<pageid>.*?<\/pageid>/, `<pageid>${list(() => 'textpage')}</pageid>`)
-    .replace(/<pageNewid>.*?<\/pageNewid>/, `<pageNewid>${list((i) => `Entry ${i}`)}</pageNewid>`)
-    .replace(/<iconName>.*?<\/iconName>/, `<iconName>${list(() => 'icon-home')}</iconName>`);
-  await page.route(/quorvel\.xml/, (route) => route.fulfill({ body: definition, contentType: 'text/xml' }));
-  await page.route('http*://**', (route) => route.abort());
-  await page.addInitScript((cutWaits) => {
-    const later = window.setTimeout;
-    if (cutWaits) window.setTimeout = (step, delay, ...rest) => later(step, delay > 20 ? delay : 0, ...rest);
-    window.toaster = { SinglePageCheck: () => true, getLoginStatus: () => '' };
-    window.hostReceiver = { request() {}, plugin() {} };
-    /** The same markup, put into an empty element of the same size and look. */
-    window.bareTime = (holder) => {
-      const [markup, bare] = [holder.innerHTML, holder.cloneNode()];
-      holder.replaceWith(bare);
-      bare.getBoundingClientRect();
+async function startHome(phone) {
+  await phone.evaluate(() => document.dispatchEvent(new Event('deviceready')));
+  await phone.waitForSelector('#contentHolder1 a');
+  // The steps that follow a start are not the tap's.
+  await phone.waitForTimeout(1500);
+}
+
+/** The time of the bare markup of the screen that this phone shows; the phone is closed. */
+async function timeOfLastScreen(phone, holder) {
+  const [markup, around] = await phone.evaluate((selector) => {
+    const screen = document.querySelector(selector);
+    const inside = screen.innerHTML;
+    screen.innerHTML = '';
+    return [inside, document.body.innerHTML];
+  }, holder);
+  await phone.close();
+  return timeOfMarkup(holder, markup, around);
+}
+
+/** Puts markup into an element of the start page, which may show the rest of a screen already. */
+async function timeOfMarkup(holder, markup, around) {
+  const page = await openPage((start) => start.replace(/<script.*?<\/script>/g, ''));
+  const time = await page.evaluate(
+    async ([holder, markup, around]) => {
+      if (around) document.body.innerHTML = around;
+      await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+      const element = document.querySelector(holder);
       const start = performance.now();
-      bare.innerHTML = markup;
-      bare.getBoundingClientRect();
+      element.innerHTML = markup;
+      element.getBoundingClientRect();
       return performance.now() - start;
-    };
-  }, noWaits);
-  await page.goto(`${pathToFileURL('dist/www').href}/index.html`);
-  const slow = await page.context().newCDPSession(page);
-  await slow.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+    },
+    [holder, markup, around],
+  );
+  await page.close();
+  return time;
+}
+
+/** A phone with the demo app as a list of so many text pages. The short waits that the runtime keeps are cut to nothing. */
+async function openPhone(entries) {
+  const list = (item) => Array.from({ length: entries }, (_, i) => item(i)).join(',');
+  const lists = {
+    layout: 'list',
+    pageid: list(() => 'textpage'),
+    pageNewid: list((i) => `Entry ${i}`),
+    iconName: list(() => 'icon-home'),
+  };
+  let definition = readFileSync(join(PACKAGE, 'quorvel.xml'), 'utf8');
+  for (const [name, value] of Object.entries(lists)) {
+    definition = definition.replace(new RegExp(`<${name}>.*?</${name}>`), `<${name}>${value}</${name}>`);
+  }
+  return openPage((start) => start, definition);
+}
+
+async function openPage(change, definition = '') {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const start = change(readFileSync(join(PACKAGE, 'index.html'), 'utf8'));
+  await page.route('http*://**', (route) => route.abort());
+  await page.route(/index\.html$/, (route) => route.fulfill({ body: start, contentType: 'text/html' }));
+  await page.route(/quorvel\.xml/, (route) => route.fulfill({ body: definition, contentType: 'text/xml' }));
+  await page.addInitScript(preparePage);
+  await page.goto(`${pathToFileURL(PACKAGE).href}/index.html`);
+  // A phone's host takes a moment, too, before it reports that the device is ready.
+  await page.waitForTimeout(200);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   return page;
+}
+
+/** Runs in the page before any other script. */
+function preparePage() {
+  const later = window.setTimeout;
+  window.setTimeout = (step, delay, ...rest) => later(step, delay > 20 ? delay : 0, ...rest);
+  window.toaster = { SinglePageCheck: () => true, getLoginStatus: () => '' };
+  window.hostReceiver = { request() {}, plugin() {} };
+
+  /** The text of the definition goes into the store as soon as it has been read. */
+  const store = Storage.prototype.setItem;
+  let readAt = 0;
+  Storage.prototype.setItem = function (key, text) {
+    if (key === 'xml') readAt ||= performance.now();
+    store.call(this, key, text);
+  };
+
+  /** How long after a step the definition is read, and the holder filled and laid out. */
+  window.timeOf = (holder, step) =>
+    new Promise((done) => {
+      const start = performance.now();
+      new MutationObserver((_, observer) => {
+        if (!document.querySelector(`${holder} a, ${holder} p`)) return;
+        observer.disconnect();
+        document.body.getBoundingClientRect();
+        done({ read: readAt - start, drawn: performance.now() - start });
+      }).observe(document.querySelector(holder), { childList: true, subtree: true });
+      step();
+    });
 }

@@ -106,7 +106,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       more: html`value="${phone}" placeholder="000-000-0000" enterkeyhint="go"`,
     }),
     buttonRow('Submit', 'signupforFB'),
-    html`<li dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
+    html`<li class="way" dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
   ]);
 
 /** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */

@@ -41,7 +41,7 @@ export function forgotpassword(): void {
       messageRow('emailidreset'),
       buttonRow(label('resetpwdbtn'), 'resetNewRestPass'),
       html`<li class="text" dir="auto" hidden>${linkAfter(label('forgotaccounttext'), 'signup', label('forgotsignuptext'))}</li>`,
-      html`<li dir="auto">${linkAfter(label('forgotalreadyaccounttext'), 'showLoginPage', label('forgotsignin'))}</li>`,
+      html`<li class="way" dir="auto">${linkAfter(label('forgotalreadyaccounttext'), 'showLoginPage', label('forgotsignin'))}</li>`,
     ]),
   );
   showPage('forgotpassword');
@@ -86,7 +86,7 @@ export function createOtpPage(): void {
       buttonRow('Submit', 'otpDataSubmit'),
       buttonRow('Resend', 'resendNewOtp'),
       messageRow('resendotp'),
-      html`<li dir="auto">${backToLogin()}</li>`,
+      html`<li class="way" dir="auto">${backToLogin()}</li>`,
     ]),
   );
 }

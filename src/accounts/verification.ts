@@ -59,9 +59,9 @@ const codeForm = () =>
       autocomplete: 'one-time-code',
       more: html`inputmode="numeric" enterkeyhint="go"`,
     }),
-    html`<li>${linkAfter('', 'resendEmail', 'Resend code')}</li>`,
+    html`<li class="way">${linkAfter('', 'resendEmail', 'Resend code')}</li>`,
     buttonRow('Confirm', 'ConfirmVerfication'),
-    html`<li dir="auto">${linkAfter(persistent.get('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
+    html`<li class="way" dir="auto">${linkAfter(persistent.get('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
   ]);
 
 /** Has the code mailed once more. */
