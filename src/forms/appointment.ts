@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../platform/busy';
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { hostPlugin } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -8,7 +8,7 @@ import { persistent } from '../platform/stores';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { drawAppointment, readAppointment } from './appointmentFields';
 import './appointmentTime';
 import { markField } from './fieldMarks';
@@ -27,7 +27,7 @@ declare module '../platform/operations' {
 /** The appointment page: the host delivers what is asked for here. */
 export function getApointment(index: number): void {
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'appointment', index);
+  const section = pageSection('appointment', index);
   if (!section) return;
   const remark = textIn(section, 'appremark');
   const more = labelled(remark, true, html`<textarea id="txtRemark" aria-label="${remark}"></textarea>`);

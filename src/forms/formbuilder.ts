@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
+import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
@@ -7,6 +7,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { type Action, type Link, linkTiles } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
+import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { showAppointmentPage } from './appointmentForm';
 import './countryField';
@@ -69,7 +70,7 @@ export function getOnlyCustomForm(position: number): void {
 /** Makes a section the one whose forms are open; the ids of its forms. */
 function openSection(indexval: number): string[] {
   useErrorTexts();
-  const section = sectionIn(state.masterData, 'Formbuilder', indexval);
+  const section = pageSection('formbuilder', indexval);
   formState.globalIndex = indexval;
   formState.currentFormSection = section;
   formState.formbuilderPageId = textIn(section, 'formbuilderPageId');

@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { showBusy } from '../platform/busy';
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
@@ -8,7 +8,7 @@ import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { markField } from './fieldMarks';
 import { IsNumeric1 } from './fieldTests';
 import { isSent } from './formRequests';
@@ -29,7 +29,7 @@ export function getquote(index: number): void {
 }
 
 function settingsOf(index: number): Settings {
-  const section = sectionIn(state.masterData, 'Request_Quote', index);
+  const section = pageSection('quote', index);
   return (name) => textIn(section, name);
 }
 

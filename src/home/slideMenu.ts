@@ -18,8 +18,9 @@ declare module '../platform/operations' {
 
 declare module '../platform/host' {
   interface HostRequests {
-    /** The slide-out menu opens ("fullindex") or closes ("zeroindex"); the host moves its website view aside. */
-    'slidemenuissue:': true;
+    /** The slide-out menu opens, or closes; the host moves its website view aside. */
+    'slidemenuissue:fullindex': true;
+    'slidemenuissue:zeroindex': true;
   }
 }
 
@@ -35,7 +36,7 @@ const side = () => (isRightToLeft() ? 'right' : 'left');
 /** The drawer button opens and closes the menu. */
 export function checkSliderPosition(): void {
   const isOpen = drawer.state() !== 'closed';
-  hostRequest('slidemenuissue:', isOpen ? 'zeroindex' : 'fullindex');
+  hostRequest(isOpen ? 'slidemenuissue:zeroindex' : 'slidemenuissue:fullindex');
   if (isOpen) drawer.close();
   else drawer.open(side());
 }
@@ -74,7 +75,7 @@ export function drawSlideMenu(classes: string): void {
 
 function announceDrag(): void {
   hide('submenu');
-  if (drawer.state() !== 'closed') hostRequest('slidemenuissue:', 'zeroindex');
+  if (drawer.state() !== 'closed') hostRequest('slidemenuissue:zeroindex');
 }
 
 expose({ checkSliderPosition });

@@ -1,10 +1,10 @@
-import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
+import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/iconMarkup';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 import { openWebPage } from './openWebPage';
 import { reach } from './reach';
@@ -18,7 +18,7 @@ declare module '../platform/operations' {
 /** The about page: what the business is, who founded it, and what it stands for. */
 export function getAboutUs(indexval: number): void {
   persistent.set('ABOUTFLAG', 'true');
-  const section = sectionIn(state.masterData, 'aboutUs', indexval);
+  const section = pageSection('about', indexval);
   const look = lookOf(section);
   const description = textIn(section, 'Description').trim();
   const founders = rowsOf(section, 'founderList').map((row) => drawFounder(row, look));

@@ -1,4 +1,4 @@
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -6,6 +6,7 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
+import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { alignment } from './lookSettings';
 
@@ -19,7 +20,7 @@ declare module '../platform/operations' {
 export function getCallMe(indexval: number): void {
   persistent.set('CALLMEFLAG', 'true');
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'callMe', indexval);
+  const section = pageSection('callme', indexval);
   // A blank caption marks a row that the owner left out.
   const rows = elementsIn(section, 'callMeFieldrow').filter((row) => textIn(row, 'text') !== ' ');
   const numbers = rows.map((row) => {

@@ -1,15 +1,15 @@
 import { showBusy } from '../platform/busy';
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { openWebPage } from './openWebPage';
 
 /** The code page: a page of the owner's own HTML, kept by the service or elsewhere. */
 export function getcodepage(index: number): void {
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'codePage', index);
+  const section = pageSection('codepage', index);
   if (!section) return;
   const folder = textIn(section, 'codePagePath') || serviceAddress('/code_page_html/');
   openSoon(folder + textIn(section, 'codePageBodyHtml'));

@@ -1,11 +1,11 @@
-import { childrenIn, elementsIn, sectionIn, textIn } from '../platform/definition';
+import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import './contactTaps';
 import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 
@@ -13,7 +13,7 @@ import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 export function getcontact(indexval: number): void {
   persistent.set('CONTACTFLAG', 'true');
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'contactUs', indexval);
+  const section = pageSection('contact', indexval);
   const { align, ...text } = textLook(section, 'contactContent');
   const icon = iconLook(section, 'contactIcon');
   const label = dressed(textLook(section, 'contactLabel'), 'label');

@@ -1,4 +1,4 @@
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
@@ -6,7 +6,7 @@ import { persistent } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { openSoon } from './codepage';
 import { wholeAddress } from './contentLinks';
 import { openWebPage } from './openWebPage';
@@ -30,7 +30,7 @@ declare module '../platform/stores' {
 /** The editor page: a page written in the builder. The service has a copy of it; without a connection the app's own shows. */
 export function geteditorpage(index: number): void {
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'editorPage', index);
+  const section = pageSection('editorpage', index);
   if (!section) return;
   if (!checkNetworkConnection()) return showOwnCopy(section);
   const folder = serviceAddress(`/media/user_space/${persistent.get('applicationID')}/editor_page/`);

@@ -1,13 +1,12 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
-import { sectionIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { stayingHere } from '../shell/whereabouts';
 import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
@@ -56,7 +55,7 @@ export function getgoogleplusPage(indexval: number): void {
   restoreLanguage();
   session.remove('singlePage');
   const rows = rowsOf('googleplusrow', 'imgurl', 'googleplusName', 'gp_url');
-  const links = rows(sectionIn(state.masterData, 'Googleplus', indexval)).map(({ address, ...look }) => ({
+  const links = rows(pageSection('googleplus', indexval)).map(({ address, ...look }) => ({
     ...look,
     open: () => ['openGoogleProfile', address, indexval] as const,
   }));

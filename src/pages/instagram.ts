@@ -1,13 +1,13 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { activePage } from '../platform/pages';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { stayingHere } from '../shell/whereabouts';
 import { feedEntry, profileHead } from './feed';
 import { askProxy, documentsIn, proxyAddress } from './socialProxy';
@@ -56,7 +56,7 @@ export function getinstagram(index: number): void {
 }
 
 export function token_Instagram(index: number): void {
-  const section = sectionIn(state.masterData, 'Instagram', index);
+  const section = pageSection('instagram', index);
   if (!section) return hideBusy();
   const user = textIn(section, 'InstagramUserId');
   MyWebservice_Instagram(proxyAddress('instagram', `username=${user}`), -1);

@@ -1,4 +1,4 @@
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { hostRequest, toaster } from '../platform/host';
 import { expose, type Operations } from '../platform/operations';
@@ -6,8 +6,7 @@ import { persistent, session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
 import { type Action, type LinkListSettings, showLinks } from '../shell/linkList';
-import { type PageType, pageTypes } from '../shell/pageTypes';
-import { state } from '../shell/state';
+import { type PageType, pageSection, pageTypes } from '../shell/pageTypes';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
 import { sacredTexts } from './religious';
 
@@ -101,9 +100,9 @@ const linkPages: { readonly [type in PageType]?: LinkPage } = {
   social: { first: [restoreLanguage, closeWebsite], rows: socialProfiles },
 };
 
-function openLinkPage(page: LinkPage, tag: string, indexval: number): void {
+function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
   if (page.first.some((step) => step() === false)) return;
-  const section = sectionIn(state.masterData, tag, indexval);
+  const section = pageSection(type, indexval);
   const rows = page.rows(section);
   if (rows.length === 1 && page.openOnly?.(rows[0]?.address ?? '')) return;
   const open = page.open ?? ((address, level) => ['openWebPage', address, level]);
@@ -131,8 +130,7 @@ export function OpenFeedFacebook(address: string): void {
 }
 
 expose({ openFourSquareField, OpenFeedFacebook });
-for (const [type, page] of Object.entries(linkPages)) {
-  const { section, entry } = pageTypes[type as PageType];
-  const operation = (indexval: number) => openLinkPage(page, section ?? '', indexval);
-  expose({ [entry]: operation } as Partial<Operations>);
+for (const [type, page] of Object.entries(linkPages) as [PageType, LinkPage][]) {
+  const operation = (indexval: number) => openLinkPage(type, page, indexval);
+  expose({ [pageTypes[type].entry]: operation } as Partial<Operations>);
 }

@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest, toaster } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -9,6 +9,7 @@ import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
+import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { stayingHere } from '../shell/whereabouts';
 
@@ -41,7 +42,7 @@ interface Place {
 /** The map page: the owner's places in a list. A single one shows on the map at once. */
 export async function getmap(indexval: number): Promise<void> {
   restoreLanguage();
-  const section = sectionIn(state.masterData, 'map', indexval);
+  const section = pageSection('map', indexval);
   if (!section) return;
   const places = elementsIn(section, 'MapRow').map(readPlace);
   const isHere = stayingHere();

@@ -3,7 +3,7 @@ import { html, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -37,7 +37,7 @@ export function menuDetailPage(indexval: number, position: number): void {
   );
 }
 
-const menuAt = (indexval: number): Element | null => sectionIn(state.masterData, 'menu', indexval);
+const menuAt = (indexval: number): Element | null => pageSection('menu', indexval);
 const part = (item: Element | null, name: string) => raw(textIn(item, name));
 
 expose({ getmenu, menuDetailPage });

@@ -1,12 +1,12 @@
-import { sectionIn, textIn } from '../platform/definition';
+import { textIn } from '../platform/definition';
 import { html, prepared } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 
 /** The QR code page: the owner's code in the middle of the screen. */
 export function getqrcode(indexval: number): void {
-  const picture = textIn(sectionIn(state.masterData, 'QR', indexval), 'QrImgUrl').trim();
+  const picture = textIn(pageSection('qrcode', indexval), 'QrImgUrl').trim();
   appendHtml(
     html`<div class="qr-code">${picture && html`<img width="250" src="${prepared(picture)}" alt="">`}</div>`,
     '',

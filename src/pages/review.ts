@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { byId, fieldValue } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { askService, type ServiceField } from '../platform/service';
@@ -11,7 +11,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/linkList';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { stayingHere } from '../shell/whereabouts';
 import { rowsOf } from './linkRows';
 import { type Review, reviewScreen } from './reviewScreen';
@@ -52,7 +52,7 @@ const SITES: Parameters<typeof rowsOf>[] = [
   ['mouthshut', 'mouthshutImage', 'mouthshutName', 'link'],
 ];
 
-const reviewSection = (index: number | string) => sectionIn(state.masterData, 'review', index);
+const reviewSection = (index: number | string) => pageSection('review', index);
 
 /** Shows the reviews and the form for one more. */
 export async function getreviewData(index: number | string): Promise<void> {

@@ -1,18 +1,18 @@
 import { endCarousel, startCarousel } from '../platform/carousel';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { byId } from '../platform/elements';
 import { html, type Markup, prepared, raw } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
 import { dynamicCSS } from '../shell/fonts';
 import { isRightToLeft } from '../shell/language';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { dressed, ownPage, textLook } from './lookSettings';
 
 /** The testimonial page: what customers say, in one of four layouts or in a plain one. */
 export function getTestimonial(indexval: number): void {
   dynamicCSS('testimonial');
-  const section = sectionIn(state.masterData, 'testimonial', indexval);
+  const section = pageSection('testimonial', indexval);
   const layout = textIn(section, 'testimonialLayout').trim();
   const records = elementsIn(section, 'testimonialRecord');
   appendHtml(layout ? dressedPage(section, layout, records) : plainPage(records), '', 1);

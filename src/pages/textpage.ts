@@ -1,9 +1,10 @@
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { pageSection } from '../shell/pageTypes';
 import { plugins } from '../shell/plugins';
 import { state } from '../shell/state';
 import { alignment } from './lookSettings';
@@ -21,7 +22,7 @@ declare module '../platform/operations' {
 
 /** The text page: a title and paragraphs, each with a picture or a video if the owner wants one. */
 export function gettextpage(indexval: number): void {
-  const section = sectionIn(state.masterData, 'TextPage', indexval);
+  const section = pageSection('textpage', indexval);
   const textFirst = textIn(section, 'pageStyle') === 'bottom';
   showTextPage(section, (kind) => ({ kind, textFirst }));
 }

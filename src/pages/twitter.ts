@@ -1,6 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
-import { sectionIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { askService } from '../platform/service';
@@ -9,7 +8,7 @@ import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
-import { state } from '../shell/state';
+import { pageSection } from '../shell/pageTypes';
 import { stayingHere } from '../shell/whereabouts';
 import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
@@ -48,7 +47,7 @@ interface Tweet {
 export function gettwitterPage(index: number): void {
   restoreLanguage();
   const rows = rowsOf('twitterrow', 'imgurl', 'twitterName', 'TwitUserId');
-  const links = rows(sectionIn(state.masterData, 'TwitBlock', index)).map(({ address, ...look }) => ({
+  const links = rows(pageSection('twitter', index)).map(({ address, ...look }) => ({
     ...look,
     open: () => ['gettwitterPageData', address] as const,
   }));

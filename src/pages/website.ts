@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
@@ -8,6 +8,7 @@ import { closeWebsite } from '../shell/closeWebsite';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/linkList';
 import { markOldDevice } from '../shell/oldDevice';
+import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 
@@ -26,7 +27,7 @@ export function getwebsite(index: number): void {
   restoreLanguage();
   if (!checkNetworkConnection()) return;
   session.remove('singlePage');
-  const rows = elementsIn(sectionIn(state.masterData, 'website', index), 'websiteFieldrow');
+  const rows = elementsIn(pageSection('website', index), 'websiteFieldrow');
   const lastRow = rows.at(-1);
   if (lastRow) state.navigationCheck = textIn(lastRow, 'inAppNavigation');
   const links = rows.map((row) => ({

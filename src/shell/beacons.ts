@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { nativeAlert } from '../platform/dialogs';
 import { call, expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
@@ -8,7 +8,7 @@ import { canOpen, pageNamed } from './dispatcher';
 import { cancelFirstPage } from './firstPage';
 import { askSignIn, isAppLocked, loginGate } from './loginGate';
 import { openPage } from './openPage';
-import { isPageType, pageTypes } from './pageTypes';
+import { isPageType, pageSection, pageTypes } from './pageTypes';
 import { state } from './state';
 
 declare module '../platform/operations' {
@@ -75,8 +75,7 @@ export function openBeaconPage(identifier: string): void {
   if (!isPageType(type) || WITHOUT_BEACONS.includes(type)) return;
   if (isAppLocked()) return askSignIn(identifier);
   if (!canOpen(type)) return;
-  const { section, entry } = pageTypes[type];
-  loginGate(section && sectionIn(state.masterData, section, indexval), () => call(entry, indexval), {
+  loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });
 }

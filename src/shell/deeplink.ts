@@ -1,12 +1,12 @@
 import { text } from '../catalogue/quorvel_language';
-import { elementsIn, sectionIn, textIn } from '../platform/definition';
+import { elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from './alerts';
 import { restoreLanguage } from './language';
 import { showLinks } from './linkList';
-import { state } from './state';
+import { pageSection } from './pageTypes';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -26,7 +26,7 @@ export function getdeeplink(indexval: number): void {
   restoreLanguage();
   if (!checkNetworkConnection()) return;
   session.remove('singlePage');
-  const rows = elementsIn(sectionIn(state.masterData, 'deeplink', indexval), 'deeplinkFieldrow').filter(
+  const rows = elementsIn(pageSection('deeplink', indexval), 'deeplinkFieldrow').filter(
     (row) => textIn(row, 'deeplinkDeviceType') === 'Android',
   );
   if (rows.length === 0) return alertPopUp(text.warning_deeplink, `${text.deeplinkingurlnoadded}!`);

@@ -1,10 +1,9 @@
-import { sectionIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { closeWebsite } from './closeWebsite';
 import { loginGate } from './loginGate';
-import { isPageType, pageTypes } from './pageTypes';
+import { isPageType, pageSection, pageTypes } from './pageTypes';
 import { state } from './state';
 
 declare module '../platform/host' {
@@ -29,9 +28,8 @@ export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<type
   const flag = MODULE_FLAGS[type];
   if (flag) persistent.set(flag, 'true');
   if (!canOpen(type)) return;
-  const { section, entry } = pageTypes[type];
-  state.$menuXmlData = section && sectionIn(state.masterData, section, indexval);
-  loginGate(state.$menuXmlData, () => setTimeout(() => call(entry, indexval), 10), gate);
+  state.$menuXmlData = pageSection(type, indexval);
+  loginGate(state.$menuXmlData, () => setTimeout(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
 
 /** By these the back key returns to the module's own home. */

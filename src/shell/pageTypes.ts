@@ -1,3 +1,6 @@
+import { sectionIn } from '../platform/definition';
+import { state } from './state';
+
 /** The page types: the tag of their section in the app definition, and the operation that opens them. */
 export const pageTypes = {
   about: { section: 'aboutUs', entry: 'getAboutUs' },
@@ -60,3 +63,9 @@ export type EntryFunction = (typeof pageTypes)[PageType]['entry'];
 
 export const isPageType = (word: string | undefined): word is PageType =>
   word !== undefined && Object.hasOwn(pageTypes, word);
+
+/** The section of a page; null when the app definition has none. */
+export function pageSection(type: PageType, indexval: number | string): Element | null {
+  const { section } = pageTypes[type];
+  return section && sectionIn(state.masterData, section, indexval);
+}
