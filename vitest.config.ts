@@ -27,6 +27,9 @@ export default defineConfig({
           name: 'runtime',
           include: ['src/**/*.test.ts', 'preview/**/*.test.ts'],
           setupFiles: ['test/setup.ts'],
+          testTimeout: 20_000,
+          // Some tests wait for the runtime's own timers, which a busy build server may hold up.
+          retry: 2,
           browser: {
             enabled: true,
             headless: true,

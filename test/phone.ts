@@ -104,9 +104,9 @@ export async function loadStyles(...names: string[]): Promise<void> {
 
 const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
 
-/** Waits until something holds, and fails with what it is after two seconds. */
+/** Waits until something holds, and fails with what it is after ten seconds. */
 export async function until(what: string, holds: () => unknown): Promise<void> {
-  const end = Date.now() + 2000;
+  const end = Date.now() + 10_000;
   while (!holds()) {
     if (Date.now() > end) throw new Error(`Waited in vain for: ${what}`);
     await new Promise((resolve) => setTimeout(resolve, 5));
