@@ -3,9 +3,12 @@ import { startPhone } from '../../test/phone';
 import { arabic } from '../catalogue/quorvel_language';
 import { byId } from '../platform/elements';
 import { html } from '../platform/markup';
+import { activePage } from '../platform/pages';
+import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { checkFields, drawField, type FormField, type FormRules, fieldsIn } from './formFields';
 import { formSubmission } from './formSubmission';
+import { priceFields } from './priceFields';
 
 const rules: FormRules = { select: (chosen) => chosen.textContent ?? '', tested: 'filled' };
 const offers = (...labels: string[]) => ({
@@ -119,4 +122,18 @@ test('A reply that is no list has no fields, and no kind is taken from the langu
   expect(fieldsIn('{"a":1}')).toBeNull();
   expect(fieldsIn('[{"fieldType":"text"},"",{"fieldType":"text"}]')).toHaveLength(1);
   expect(drawField({ fieldType: 'constructor' }, 0, rules)).toBeNull();
+});
+
+test('What the service sends as null shows as nothing, and a null among the fields ends them', () => {
+  startPhone();
+  persistent.set('amountCurrency', 'EUR');
+  const empty = { subFieldLebal: null, subFieldValue: null };
+  const field = { fieldLebal: null, mandatory: 1, countSubField: 1, 1: empty };
+  const reply = ['text', 'select', 'listPrice'].map((fieldType) => ({ fieldType, ...field }));
+  const fields = fieldsIn(JSON.stringify([...reply, null, ...reply])) ?? [];
+  expect(fields).toHaveLength(3);
+  form(fields, { labelsInside: true, kinds: priceFields });
+  const page = activePage() as HTMLElement;
+  expect(page.querySelector('input')?.placeholder.trim()).toBe('*');
+  expect(page.innerHTML).not.toMatch(/null|undefined/);
 });

@@ -73,7 +73,8 @@ export interface Reading {
 /** The fields of a service's reply; none when it isn't a list. A record that is no field ends the list. */
 export function fieldsIn(reply: string): FormField[] | null {
   try {
-    const records: unknown = JSON.parse(reply);
+    // What the owner left empty can come as null, which is as good as absent.
+    const records: unknown = JSON.parse(reply, (_, value) => value ?? undefined);
     if (!Array.isArray(records)) return null;
     const end = records.findIndex((record) => typeof record !== 'object' || record === null);
     return end < 0 ? records : records.slice(0, end);
@@ -149,7 +150,7 @@ const identity = (field: FormField, n: number, rules: FormRules): Markup => {
 
 /** The label as it stands in a field itself, with a mark when the field has to be filled. */
 export const labelInside = (field: FormField): string =>
-  isSet(field.mandatory) ? `${field.fieldLebal} *` : (field.fieldLebal ?? '');
+  `${field.fieldLebal ?? ''}${isSet(field.mandatory) ? ' *' : ''}`;
 
 const readText: FieldKind['read'] = ([control]) => reading(control?.value.trim());
 

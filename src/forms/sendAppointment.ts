@@ -79,7 +79,7 @@ function validateCustomAppointmentElements(): FormSubmission | null {
   else {
     const fault = refused.fault === 'phone' ? text.notvalid_builder : text.notvalidemail_builder;
     if (refused.control) markField(refused.control);
-    nativeAlert(`*${labels[refused.n]}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
+    nativeAlert(`*${labels[refused.n] ?? ''}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
   }
   return null;
 }

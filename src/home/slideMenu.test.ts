@@ -33,7 +33,10 @@ test('A compressed menu is 100 px wide', () => {
   expect(document.getElementById('mainmenu')?.className).toMatch(/^app_navigation_slide_list .*verdana/);
 });
 
-test('A long name is cut in the title', () => {
-  startHome('AB', { layout, appName: 'The Bakery Around the Corner' });
-  expect(document.getElementById('pageTitle')?.textContent).toBe('The Bakery Around the Cor...');
+test.each([
+  ['The Bakery Around the Corner', 'The Bakery Around the Cor...'],
+  ['The Bakery in the Street🥐🍞', 'The Bakery in the Street...'],
+])('The long name %s is cut in the title, but no emoji', (appName, title) => {
+  startHome('AB', { layout, appName });
+  expect(document.getElementById('pageTitle')?.textContent).toBe(title);
 });

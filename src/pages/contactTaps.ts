@@ -1,6 +1,6 @@
 /** What a tap on a row of the contact page does. */
 import { hideBusy, showBusy } from '../platform/busy';
-import { hostRequest } from '../platform/host';
+import { hostRequest, joinFields } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
@@ -60,7 +60,8 @@ export async function showmapcontact(latitude: string, longitude: string, text: 
   if (!here || !isHere()) return;
   showBlackPage();
   const name = persistent.get('layout') !== 'bottom' && ARABIC.test(text) ? '' : text;
-  hostRequest('gpslocation:1', [latitude, longitude, name, here.latitude, here.longitude].join('&&'));
+  const fields = [latitude, longitude, name, here.latitude, here.longitude];
+  hostRequest('gpslocation:1', joinFields(fields, '&&'));
 }
 
 /** Only the map of the tab bar's layout can show such names. */

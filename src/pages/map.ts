@@ -1,7 +1,7 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
-import { hostRequest, toaster } from '../platform/host';
+import { hostRequest, joinFields, toaster } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
@@ -90,7 +90,7 @@ function showList(places: readonly Place[]): void {
 
 /** Shows a place on the host's map, or in the phone's map app. */
 export function mappageopensingle(latitude: string, longitude: string, address: string): void {
-  const place = [latitude, longitude, address].join('&&');
+  const place = joinFields([latitude, longitude, address], '&&');
   if (Number(state.mapThirdPartyFlag) === 1) hostRequest('maplocation:', place);
   else toaster.showDirectoryOnMap(`mappagedir:${place}`);
 }

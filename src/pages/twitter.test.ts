@@ -21,7 +21,7 @@ test('The only account opens at once, with its tweets as plain text and their fi
   const phone = phoneWith('cafe &amp; co');
   const media = [{ media_url: 'images/star-on-big.png' }, { media_url: 'b.png' }];
   const tweets = [
-    { text: '<i>One</i>', user, extended_entities: null },
+    { text: '&lt;i>One</i> &amp; &amp;lt;', user, extended_entities: null },
     { text: 'Two', extended_entities: { media } },
   ];
   phone.plan({ method: 'twitterUser', answer: JSON.stringify(tweets) });
@@ -30,7 +30,7 @@ test('The only account opens at once, with its tweets as plain text and their fi
   expect(phone.received()).toMatchObject([{ service: 'soap', fields: [['username', 'cafe & co']] }]);
   expect(shown('h2, h3')).toEqual(['Café <b>@cafe', 'Café <b>@ cafe', 'Café <b>@ cafe']);
   expect(shown('.figures p')).toEqual(['4 Tweets', '9 Followers']);
-  expect(shown('.feed-entry p')).toEqual(['<i>One</i>', 'Two']);
+  expect(shown('.feed-entry p')).toEqual(['<i>One</i> & &lt;', 'Two']);
   for (const picture of all('.feed-entry a')) picture.click();
   expect(phone.calls.filter(({ kind }) => kind === 'plugin')).toMatchObject([
     { name: 'Photo', action: '', args: [{ videoid: 0, videoInfo: 'images/star-on-big.png' }] },

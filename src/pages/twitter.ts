@@ -99,12 +99,17 @@ function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: 
   return feedEntry(
     account.profile_image_url,
     html`${account.name}<small>${handle(` ${account.screen_name}`)}</small>`,
-    html`<p dir="auto">${words}</p>${
+    html`<p dir="auto">${asWritten(words)}</p>${
       picture &&
       html`<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>`
     }`,
   );
 }
+
+/** Twitter sends the texts of tweets with references for these three signs. */
+const asWritten = (words: string | null): string =>
+  (words ?? '').replace(/&(amp|lt|gt);/g, (_, name: keyof typeof SIGNS) => SIGNS[name]);
+const SIGNS = { amp: '&', lt: '<', gt: '>' };
 
 function noData(): void {
   alertPopUp(text.alert_server_response_twitter, text.alert_data_not_found_on_server_twitter);

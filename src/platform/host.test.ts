@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
-import { type HostRequests, hostPlugin, hostRequest, toaster } from './host';
+import { type HostRequests, hostPlugin, hostRequest, joinFields, toaster } from './host';
 import { onDevice } from './hostEvents';
 
 test('Requests reach the host as exact text, and the page stays where it is', () => {
@@ -17,6 +17,10 @@ test('Requests reach the host as exact text, and the page stays where it is', ()
   hostRequest('removeWebSite:', 'a%20b/../c?d#e');
   expect(phone.requests()).toEqual([...texts, 'removeWebSite:a%20b/../c?d#e']);
   expect(location.href).toBe(address);
+});
+
+test('A field that holds the separator stays one field', () => {
+  expect(joinFields(['1', 'Fish && Chips & more', null], '&&')).toBe('1&&Fish   Chips & more&&null');
 });
 
 test('Methods are called on the host itself, and one that it lacks answers nothing', () => {

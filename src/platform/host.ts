@@ -57,6 +57,13 @@ export function hostRequest(prefix: keyof HostRequests, data = ''): void {
   else console.info(`No host takes the request ${prefix}`);
 }
 
+/**
+ * The fields of a request or of a prefixed text, joined by its separator. No host unescapes them, so a blank takes the
+ * separator's place within a field: none of the others may end up in its neighbour's.
+ */
+export const joinFields = (fields: readonly unknown[], separator: string): string =>
+  fields.map((field) => String(field).replaceAll(separator, ' ')).join(separator);
+
 export function hostPlugin(
   service: string,
   action: string,

@@ -43,11 +43,13 @@ function needsBar(level: number, pageName: string | undefined): boolean {
 }
 
 const LONGEST_NAME = 25;
+/** What a cut leaves of an emoji. */
+const HALF_SIGN = /[\ud800-\udbff]$/;
 
 /** The app's name as narrow headings show it. */
 export function shortName(): string {
   const name = persistent.get('AppName') ?? '';
-  return name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
+  return name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME).replace(HALF_SIGN, '')}...` : name;
 }
 
 expose({ headerForInnerPages });

@@ -1,6 +1,6 @@
 import { IGNORE_DRAG } from '../platform/drawer';
 import { all } from '../platform/elements';
-import { hostRequest, toaster } from '../platform/host';
+import { hostRequest, joinFields, toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 
@@ -54,7 +54,7 @@ export function openTheWebsite(address: string): void {
 }
 
 export function openEmail(address: string, subject: string, body: string): void {
-  toaster.sendemail([address, subject, body].join('######'));
+  toaster.sendemail(joinFields([address, subject, body], '######'));
 }
 
 export function openCall(number: string): void {

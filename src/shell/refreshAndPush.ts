@@ -1,5 +1,5 @@
 import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
-import { toaster } from '../platform/host';
+import { joinFields, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { askService } from '../platform/service';
 import { settings } from '../platform/settings';
@@ -115,7 +115,7 @@ function handOff(records: NotificationRecord[], updateAvailable: boolean): strin
     list('id'),
     list('internalUrl'),
   ];
-  return `refreshandnot:${fields.map(String).join('%%% ')}`;
+  return `refreshandnot:${joinFields(fields, '%%% ')}`;
 }
 
 /** The host has shown what was new. */
