@@ -56,7 +56,7 @@ export function drawCustomFields(block: ParentNode, reply: string): void {
     signUpFields.RegcustomElementsType[n] = field.fieldType;
     signUpFields.RegcustomElementsLabel[n] = field.fieldLebal;
     signUpFields.RegcustomElementsMandatory[n] = field.mandatory;
-    const control = drawControl(field, n, rules);
+    const control = drawControl(field, n, { ...rules, labelsInside: !isHeaded(field) });
     if (control) place.before(rowOf(field, control));
   }
   place.hidden = fields.length > 0;
@@ -104,16 +104,27 @@ const messageOf = {
   email: (label: string) => `*"${label}" ${text.nnnotvalidemail_code}`,
 };
 
-/** Boxes stand below their label; in a field the label goes small once the field is filled. */
+/** What a field of one line can show on a narrow phone. */
+const LONGEST_INSIDE = 26;
+
+/** Boxes stand below their label, and so does a field whose label is too long to stand in it. */
+function isHeaded(field: FormField): boolean {
+  if (['checkbox', 'radio'].includes(field.fieldType)) return true;
+  // The text of these two can have several lines.
+  const hasLines = ['textarea', 'uploadPicture'].includes(field.fieldType);
+  return !hasLines && labelInside(field).length > LONGEST_INSIDE;
+}
+
+/** In a field the label goes small once the field is filled. */
 function rowOf(field: FormField, control: Markup): HTMLElement {
-  const isList = field.fieldType === 'checkbox' || field.fieldType === 'radio';
+  const headed = isHeaded(field);
   const label = labelInside(field);
   const row = document.createElement('li');
   row.className = 'input customField';
   row.innerHTML = html`<i class="${ICONS[field.fieldType]}"></i><div class="control">${
-    isList && html`<div class="label-head">${label}</div>`
+    headed && html`<div class="label-head" dir="auto">${label}</div>`
   }${control}</div>`.toString();
-  if (isList) return row;
+  if (headed) return row;
   const filled = row.querySelector('input, select, textarea');
   filled?.insertAdjacentHTML('afterend', html`<span>${label}</span>`.toString());
   return row;

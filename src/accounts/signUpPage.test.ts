@@ -40,7 +40,7 @@ const choice = (label: string, value = label, chosen = 0) => ({
   defaulSetOption: chosen,
 });
 const fields: FormField[] = [
-  { fieldType: 'text', fieldLebal: 'Terms & Conditions & <b>Privacy</b>', mandatory: '1' },
+  { fieldType: 'text', fieldLebal: 'Tea & Co & <b>News</b>', mandatory: '1' },
   { fieldType: 'phone', fieldLebal: 'Fax', mandatory: 0 },
   { fieldType: 'email', fieldLebal: 'Invoice', mandatory: 0 },
   {
@@ -66,7 +66,7 @@ const fields: FormField[] = [
 test('The app’s own fields are checked in their order and sent with the registration', async () => {
   const phone = await signUpPhone({}, fields);
   const shown = (document.querySelector('#register') as HTMLElement).innerHTML;
-  expect(shown).toContain('placeholder="Terms &amp; Conditions &amp; &lt;b&gt;Privacy&lt;/b&gt; *"');
+  expect(shown).toContain('placeholder="Tea &amp; Co &amp; &lt;b&gt;News&lt;/b&gt; *"');
   const refusals: string[] = [];
   const sendAnd = async (typed: Record<string, string>) => {
     phone.type(typed);
@@ -79,7 +79,7 @@ test('The app’s own fields are checked in their order and sent with the regist
   await sendAnd({ 1: ' 0x1F ' });
   await sendAnd({ 2: '' });
   expect(refusals.map((text) => text.split('\n').find((line) => line.startsWith('*')))).toEqual([
-    '*Terms & Conditions & <b>Privacy</b> field cannot be left blank',
+    '*Tea & Co & <b>News</b> field cannot be left blank',
     '*"Fax"not valid',
     '*"Invoice" not valid email !',
     '*Hobbies field cannot be left blank',
@@ -90,6 +90,22 @@ test('The app’s own fields are checked in their order and sent with the regist
   expect(JSON.parse(form.formData ?? '')).toEqual({
     ...{ 0: 'yes', 1: '0x1F', 2: '', 3: 'Golf,Chess', 5: 'Counter', 6: 'Select Gender' },
   });
-  expect(JSON.parse(form.formLabel ?? '')[0]).toBe('Terms and Conditions & <b>Privacy</b>');
+  expect(JSON.parse(form.formLabel ?? '')[0]).toBe('Tea and Co & <b>News</b>');
   expect(Object.values(JSON.parse(form.formFields ?? ''))).toEqual(fields.map(({ fieldType }) => fieldType));
+});
+
+test('A label that is too long for its field stands above it', async () => {
+  const labels = ['Hobby', 'How did you hear about our workshops?'];
+  await signUpPhone(
+    {},
+    labels.map((fieldLebal) => ({ fieldType: 'text', fieldLebal })),
+  );
+  const rows = Array.from(document.querySelectorAll('.customField'), (row) => [
+    row.querySelector('.label-head')?.textContent,
+    row.querySelector('input')?.placeholder,
+  ]);
+  expect(rows).toEqual([
+    [undefined, labels[0]],
+    [labels[1], ''],
+  ]);
 });
