@@ -6,6 +6,7 @@ import { installAppointments } from './host/appointments';
 import { installFilePicker } from './host/filePicker';
 import { followPaymentRequest } from './host/payment';
 import { followAppRequest, installPhoneApps } from './host/phoneApps';
+import { installScanner } from './host/scanner';
 import { installViewers } from './host/viewers';
 import { followWebsiteRequest } from './host/websiteView';
 
@@ -18,6 +19,7 @@ installPhoneApps(host);
 installFilePicker(host);
 installAccounts(host);
 installAppointments(host);
+installScanner(host);
 host.onCall = (call) => {
   if (call.kind === 'request') {
     followWebsiteRequest(call.name);

@@ -50,7 +50,7 @@ function runningModules(): Plugin {
     enforce: 'pre',
     resolveId(source, importer) {
       if (!importer || !source.startsWith('../')) return null;
-      const id = relative('src', resolve(importer, '..', source));
+      const id = relative('src', resolve(importer, '..', source)).replaceAll('\\', '/');
       if (!shared.includes(`'${id}':`))
         throw new Error(`${importer} uses ${id}, which src/start/shared.ts lacks`);
       return { id, external: true };

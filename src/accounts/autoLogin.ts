@@ -4,11 +4,11 @@ import { hideBusy, showBusy } from '../platform/busy';
 import { call, expose } from '../platform/operations';
 import { secrets, sessionSecrets } from '../platform/protectedStore';
 import { keptText, persistent, session } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { headerButtons } from '../shell/headerButtons';
 import { askAccount, type Credentials } from '../shell/userCheck';
 import { signUpPendingFacebook } from './pendingFacebook';
-import { goOnSignedIn, markRefused, markSignedIn, tellNoAnswer } from './signedIn';
+import { goOnSignedIn, markRefused, markSignedIn } from './signedIn';
 
 declare module '../platform/operations' {
   interface Operations {

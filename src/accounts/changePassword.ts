@@ -3,14 +3,14 @@ import { html, type Markup } from '../platform/markup';
 import { call, expose } from '../platform/operations';
 import { activePage } from '../platform/pages';
 import { persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { state } from '../shell/state';
 import { currentUser } from '../shell/userCheck';
 import { accountBlock, buttonRow, headingRow, messageRow, passwordRow } from './accountBlock';
 import { gradesPassword, passwordMeter } from './passwordRules';
 import { signInPendingFacebook } from './pendingFacebook';
 import { hideMessage, refuseField, shownBlock, typedPassword, whileAsking } from './shownBlock';
-import { keepPassword, tellNoAnswer } from './signedIn';
+import { keepPassword } from './signedIn';
 import { askUserService, loginType } from './userService';
 
 declare module '../platform/operations' {

@@ -5,13 +5,12 @@ import { html, type Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { showPage } from '../platform/pages';
 import { type PersistentKeys, persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from './accountBlock';
 import { allowReset, newPasswordBlock } from './changePassword';
 import { loginPageDesign } from './loginDesign';
 import { checkRegisterOption } from './registerOption';
 import { refuseField, showMessage, shownBlock, typedIn, whileAsking } from './shownBlock';
-import { tellNoAnswer } from './signedIn';
 import { askUserService, type UserReply } from './userService';
 
 declare module '../platform/operations' {

@@ -6,6 +6,7 @@ import { toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
+import { tellNoAnswer } from '../shell/alerts';
 import { state } from '../shell/state';
 import { currentUser } from '../shell/userCheck';
 import { UNVERIFIED, WRONG } from './autoLogin';
@@ -20,7 +21,7 @@ import {
   typedIn,
   typedPassword,
 } from './shownBlock';
-import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn, tellNoAnswer } from './signedIn';
+import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn } from './signedIn';
 import { askUserService, deviceOfApp, type Members } from './userService';
 
 declare module '../platform/operations' {

@@ -3,9 +3,8 @@ import { fieldValue } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { askService } from '../platform/service';
 import { persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { checkEmail } from '../shell/checkEmail';
-import { tellNoAnswer } from './signedIn';
 
 /** The reset button of the form that stands in the start pages: has a password mailed, without a code. */
 export async function resetpass(): Promise<void> {

@@ -5,13 +5,13 @@ import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { showPage } from '../platform/pages';
 import { persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { accountBlock, buttonRow, headingRow, linkAfter, messageRow, passwordRow } from './accountBlock';
 import { loginPageDesign } from './loginDesign';
 import { gradesPassword, passwordMeter } from './passwordRules';
 import { signInPendingFacebook } from './pendingFacebook';
 import { hideMessage, refuseField, shownBlock, typedPassword } from './shownBlock';
-import { goOnSignedIn, keepPassword, markRefused, tellNoAnswer } from './signedIn';
+import { goOnSignedIn, keepPassword, markRefused } from './signedIn';
 import { askForValue, askUserService, EmptyReply, loginType, type UserReply } from './userService';
 
 declare module '../platform/operations' {

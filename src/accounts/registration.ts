@@ -7,14 +7,14 @@ import { expose } from '../platform/operations';
 import { activePage, showPreviousPage } from '../platform/pages';
 import { sessionSecrets } from '../platform/protectedStore';
 import { keptText, persistent, session } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { headerButtons } from '../shell/headerButtons';
 import { Loginautologin } from './autoLogin';
 import { signInPendingFacebook } from './pendingFacebook';
 import { endSignUp, type SignUp } from './pendingSignUp';
 import { forgetSavedRegistration, isAccountPending, sendRegistration } from './registrationForm';
 import { closeKeyboard, refuseField } from './shownBlock';
-import { keepAccount, keepPassword, tellNoAnswer } from './signedIn';
+import { keepAccount, keepPassword } from './signedIn';
 import { readReply, type UserReply } from './userService';
 import { verifyAddress } from './verification';
 

@@ -1,11 +1,9 @@
-import { text } from '../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../platform/busy';
 import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
 import { loadData } from '../shell/code';
 import { openPage } from '../shell/openPage';
 import './sessionKeys';
@@ -82,7 +80,3 @@ export function goOnSignedIn(): void {
   showBusy();
   loadData();
 }
-
-/** Tells the user that a request has failed. */
-export const tellNoAnswer = (): void =>
-  alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);

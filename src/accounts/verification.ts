@@ -5,14 +5,13 @@ import { call, expose } from '../platform/operations';
 import { activePage, showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { keptText, persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { headerButtons } from '../shell/headerButtons';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from './accountBlock';
 import { loginPageDesign } from './loginDesign';
 import { endSignUp } from './pendingSignUp';
 import { isAccountPending, sendSavedRegistration } from './registrationForm';
 import { fieldIn, shownBlock, typedIn, whileAsking } from './shownBlock';
-import { tellNoAnswer } from './signedIn';
 import { askUserService, EmptyReply, type UserReply } from './userService';
 
 /** The last registration on this device whose address has to be verified. */

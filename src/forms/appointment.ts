@@ -5,7 +5,7 @@ import { hostPlugin } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
@@ -14,7 +14,7 @@ import './appointmentTime';
 import { markField } from './fieldMarks';
 import { labelled } from './fieldMarkup';
 import { askDate, startOfToday } from './fieldPickers';
-import { LONGEST_REQUEST, tellNotSent } from './formRequests';
+import { LONGEST_REQUEST } from './formRequests';
 import { control } from './shownControls';
 
 declare module '../platform/operations' {
@@ -61,7 +61,7 @@ export async function postValueToServer(): Promise<void> {
   if (await isDelivered([persistent.get('applicationID'), ...values, '1', 'Android'])) return;
   // Nothing that the user has typed since is lost either.
   if (fields.every((field) => !field.value)) fill(values);
-  tellNotSent();
+  tellNoAnswer();
 }
 
 const isDelivered = (appointment: unknown[]): Promise<boolean> =>

@@ -1,10 +1,8 @@
-import { text } from '../catalogue/quorvel_language';
 import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
 import { activePage } from '../platform/pages';
 import { askService, type ServiceCall } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { RequestError } from '../platform/web';
-import { alertPopUp } from '../shell/alerts';
 import { stayingHere } from '../shell/whereabouts';
 import type { FormField } from './formFields';
 import { formState } from './formState';
@@ -57,11 +55,6 @@ export const isSent = (call: ServiceCall): Promise<boolean> =>
     () => true,
     (error) => !(error instanceof RequestError),
   );
-
-/** A form that did not arrive keeps what was filled in; nobody shall take it for sent. */
-export function tellNotSent(): void {
-  alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);
-}
 
 const SENT = 'data-sent';
 

@@ -3,11 +3,11 @@ import { childrenIn, textIn } from '../platform/definition';
 import { tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
-import { checkNetworkConnection } from '../shell/alerts';
+import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { refuseField } from './fieldMarks';
-import { isSent, tellNotSent } from './formRequests';
+import { isSent } from './formRequests';
 import { formState } from './formState';
 import { showFormMessage } from './messagePopup';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel } from './quoteFields';
@@ -59,7 +59,7 @@ export async function sendQuoteData(): Promise<void> {
       ['appName', persistent.get('AppName')],
     ],
   });
-  if (!arrived) return tellNotSent();
+  if (!arrived) return tellNoAnswer();
   hideBusyAfter(1000);
   for (const field of fields) field.value = '';
   showFormMessage('success', formState.submissionSuccessMsg);

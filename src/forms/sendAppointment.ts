@@ -6,12 +6,12 @@ import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import type { ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
-import { alertDismissed } from '../shell/alerts';
+import { alertDismissed, tellNoAnswer } from '../shell/alerts';
 import { readAppointment } from './appointmentFields';
 import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
 import { markField, refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
-import { isSent, markSent, tellNotSent } from './formRequests';
+import { isSent, markSent } from './formRequests';
 import { formState } from './formState';
 import { type FormSubmission, formSubmission } from './formSubmission';
 import { showFormMessage } from './messagePopup';
@@ -118,7 +118,7 @@ export function appointementDataSendSuccess(): void {
 /** The form keeps what was filled in, its files too. */
 export function appointementDataSendFail(): void {
   endUploadWait();
-  tellNotSent();
+  tellNoAnswer();
 }
 
 expose({ postAppointmentDataNew, appointementDataSendSuccess, appointementDataSendFail });

@@ -5,12 +5,13 @@ import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import type { ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
+import { tellNoAnswer } from '../shell/alerts';
 import { paymentAmount, showTotal } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
 import { refuseField } from './fieldMarks';
 import { checkFields } from './formFields';
 import { PayPaypalExpressForFormbuilder, paymentRows } from './formPayment';
-import { isSent, markSent, sentForm, tellNotSent } from './formRequests';
+import { isSent, markSent, sentForm } from './formRequests';
 import { formState } from './formState';
 import { type FormSubmission, formSubmission } from './formSubmission';
 import { showFormMessage } from './messagePopup';
@@ -161,7 +162,7 @@ export function sendOnServerSuccess(): void {
 /** The form keeps what was filled in, its files too. */
 export function sendServerError(): void {
   endUploadWait();
-  tellNotSent();
+  tellNoAnswer();
 }
 
 expose({ sendValueToServer, sendOnServerSuccess, sendServerError });

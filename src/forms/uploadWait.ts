@@ -1,4 +1,4 @@
-import { tellNotSent } from './formRequests';
+import { tellNoAnswer } from '../shell/alerts';
 
 /** The host sends forms that have files, and tells by an operation how that ended. Some hosts never do. */
 let wait: ReturnType<typeof setTimeout> | undefined;
@@ -9,7 +9,7 @@ const LONGEST_UPLOAD = 120_000;
 /** Without an answer the busy overlay goes after a while, and the user learns that the form may not have arrived. */
 export function waitForUpload(): void {
   endUploadWait();
-  wait = setTimeout(tellNotSent, LONGEST_UPLOAD);
+  wait = setTimeout(tellNoAnswer, LONGEST_UPLOAD);
 }
 
 export const endUploadWait = (): void => clearTimeout(wait);

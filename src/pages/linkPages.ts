@@ -40,7 +40,7 @@ interface LinkPage extends LinkListSettings {
 
 const isOnline = () => checkNetworkConnection() === 1;
 const closeDrawer = () => drawer.close();
-const closeWebsite = () => hostRequest('removewebsite:');
+const removeWebsite = () => hostRequest('removewebsite:');
 
 /** The page types that do nothing but offer links: a new one is a row here, beside its row in `pageTypes`. */
 const linkPages: { readonly [type in PageType]?: LinkPage } = {
@@ -93,11 +93,11 @@ const linkPages: { readonly [type in PageType]?: LinkPage } = {
     tile: 'quorvel-list',
   },
   religious: {
-    first: [isOnline, closeWebsite],
+    first: [isOnline, removeWebsite],
     rows: sacredTexts,
     open: (key) => ['openReligiousPage', key],
   },
-  social: { first: [restoreLanguage, closeWebsite], rows: socialProfiles },
+  social: { first: [restoreLanguage, removeWebsite], rows: socialProfiles },
 };
 
 function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {

@@ -41,7 +41,8 @@ export async function openProtectedStores(): Promise<void> {
     for (const entry of values.keys()) keep(area, entry);
     for (const name of Object.keys(storage()).filter((name) => name.startsWith(PREFIX))) {
       const text = await decipher(storage().getItem(name) ?? '').catch(() => null);
-      if (text !== null && !values.has(name)) values.set(name, text);
+      // Meanwhile the page may have set the value anew, or removed it.
+      if (text !== null && !values.has(name) && storage().getItem(name) !== null) values.set(name, text);
     }
   }
 }

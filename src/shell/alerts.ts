@@ -19,6 +19,11 @@ export function alertPopUp(heading: unknown, message: unknown): void {
   hideBusy();
 }
 
+/** A request has failed; nobody shall take what it was for as done. */
+export function tellNoAnswer(): void {
+  alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);
+}
+
 /** 1 when the device has a connection, else 0, which is announced unless the argument is a text. */
 export function checkNetworkConnection(silent?: string): 0 | 1 {
   if (connectionType() !== 'none') return 1;

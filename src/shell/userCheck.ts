@@ -107,5 +107,5 @@ export const askAccount = ({ email, password, profileId, within }: Credentials):
       ['authoStatus', persistent.get('emailverification')],
       ...(profileId === undefined ? [] : [['profileId', profileId] as const]),
     ],
-    ...(within !== undefined && { within }),
+    within,
   });
