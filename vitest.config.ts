@@ -1,7 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { standIns } from './preview/plugin';
-// @ts-expect-error: a plain script without types
 import { findChromium } from './tools/chromium.js';
 
 const chromium = findChromium();

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import shipped from '../public/quorvel.xml?raw';
+import { shippedDefinition } from '../test/phone';
 import { inArabic } from './arabicDemo';
-import { appUserSoap } from './service/app-user-soap';
-import { formBuilderSoap } from './service/form-builder-soap';
-import { reviewsSoap } from './service/reviews-soap';
-import { googlePlus, instagram, twitterUser } from './service/socialProfiles';
-import { utilitySoap } from './service/utility-soap';
+import { appUserSoap } from './rooms/accounts/app-user-soap';
+import { formBuilderSoap } from './rooms/forms/form-builder-soap';
+import { reviewsSoap } from './rooms/pages/reviews-soap';
+import { googlePlus, instagram, twitterUser } from './rooms/pages/socialProfiles';
+import { utilitySoap } from './rooms/shell/utility-soap';
 import { worldOf } from './world';
 
 /** Settings and classes that look like texts. */
@@ -22,13 +22,13 @@ const answers = [
 const profiles = [
   twitterUser({ username: 'quorvelcafe' }, world),
   twitterUser({ username: 'marabakes' }, world),
-  instagram('', world, new URLSearchParams()),
-  instagram('', world, new URLSearchParams('next=2')),
-  googlePlus('', world, new URLSearchParams()),
+  instagram('', world, new URLSearchParams(), ''),
+  instagram('', world, new URLSearchParams('next=2'), ''),
+  googlePlus('', world, new URLSearchParams(), ''),
 ];
 
 test.each([
-  ['definition', shipped],
+  ['definition', await shippedDefinition()],
   ['answers', answers.join()],
   ['profiles', profiles.join()],
 ])('Every text of the demo app has its Arabic twin: %s', (_, content) => {

@@ -1,20 +1,24 @@
 import { expect, test } from 'vitest';
-import shipped from '../public/quorvel.xml?raw';
 import { listOf, parseXml, valueIn } from '../src/platform/definition';
-import { pageNamed } from '../src/shell/dispatcher';
+import { pageNamed } from '../src/shell/navigation/dispatcher';
 import { isPageType, pageSection, pageTypes } from '../src/shell/pageTypes';
 import { state } from '../src/shell/state';
+import { shippedDefinition } from '../test/phone';
 import '../src/start/main';
 
-test('Every home entry of the demo app has a name, an icon, a section and an operation that opens it', () => {
-  state.masterData = parseXml(shipped) ?? undefined;
+test('Every home entry of the demo app has a name, an icon, a section and an operation that opens it', async () => {
+  state.masterData = parseXml(await shippedDefinition()) ?? undefined;
   const home = (list: string) => listOf(valueIn(state.masterData, list));
   const identifiers = home('pageIdentifierBecon');
   expect(identifiers.map((identifier) => pageNamed(identifier).type)).toEqual(home('pageid'));
   expect([home('pageNewid').length, home('iconName').length]).toEqual(Array(2).fill(identifiers.length));
   const dead = identifiers.filter((identifier) => {
     const { type, indexval } = pageNamed(identifier);
-    return !isPageType(type) || !pageSection(type, indexval) || !(pageTypes[type].entry in window);
+    return (
+      !isPageType(type) ||
+      (pageTypes[type].section && !pageSection(type, indexval)) ||
+      !(pageTypes[type].entry in window)
+    );
   });
   expect(dead).toEqual([]);
 });

@@ -1,14 +1,24 @@
 /** Makes a browser window a phone: the stand-in host, and the ready event once the runtime has loaded. */
 import './phoneSettings';
-import { installHost } from './host';
-import { installAccounts } from './host/accounts';
-import { installAppointments } from './host/appointments';
+import { installHost, type StandInHost } from './host';
 import { installFilePicker } from './host/filePicker';
-import { followPaymentRequest } from './host/payment';
+import { followPaymentRequest, type PaypalReturns } from './host/payment';
 import { followAppRequest, installPhoneApps } from './host/phoneApps';
 import { installScanner } from './host/scanner';
 import { installViewers } from './host/viewers';
 import { followWebsiteRequest } from './host/websiteView';
+
+/** What the `host.ts` of a room in `preview/rooms` may export. */
+interface RoomHost {
+  /** Adds methods and plugin services. */
+  install?(host: StandInHost): void;
+  /** Hears the exact text of every request. */
+  follow?(request: string): void;
+  paypalReturns?: PaypalReturns;
+}
+
+const rooms = Object.values(import.meta.glob<RoomHost>('./rooms/**/host.ts', { eager: true }));
+const paypalReturns: PaypalReturns = Object.assign({}, ...rooms.map((room) => room.paypalReturns));
 
 const KEPT = 'phone:kept';
 
@@ -17,14 +27,14 @@ const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
 installViewers(host);
 installPhoneApps(host);
 installFilePicker(host);
-installAccounts(host);
-installAppointments(host);
 installScanner(host);
+for (const room of rooms) room.install?.(host);
 host.onCall = (call) => {
   if (call.kind === 'request') {
     followWebsiteRequest(call.name);
     followAppRequest(call.name);
-    followPaymentRequest(call.name);
+    followPaymentRequest(call.name, paypalReturns);
+    for (const room of rooms) room.follow?.(call.name);
   }
   if (parent !== window) parent.hostAsked?.(call);
   setTimeout(() => localStorage.setItem(KEPT, JSON.stringify(host.kept)));

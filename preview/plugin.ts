@@ -1,15 +1,11 @@
 /** Serves the stand-in phones to the preview and to the tests: the package's files, and the service behind them. */
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Plugin, ViteDevServer } from 'vite';
+import { type Plugin, runnerImport, type ViteDevServer } from 'vite';
 import { raw } from '../src/platform/markup';
 import type { StartPage } from '../src/platform/startPages';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
-import { inArabic } from './arabicDemo';
-import { writeReply } from './service/envelope';
-import { paths } from './service/services';
-import { wireOf } from './service/wires';
 import { forget, type Planned, type World, worldOf } from './world';
 
 export function standIns(): Plugin {
@@ -53,9 +49,10 @@ async function answer(
   };
 
   if (path === 'control') return send(control(world, await bodyOf(request)), 'application/json');
-  if (request.method === 'POST' || paths[path]) {
+  const { serve, handlerOf, inLanguageOf } = await standInService();
+  if (request.method === 'POST' || handlerOf(path)) {
     const reply = await serve(world, path, await bodyOf(request), url.searchParams);
-    return send(reply.body, typeOf(path.endsWith('.html') ? path : 'reply.xml'), reply.status);
+    return send(reply.body, typeOf(path, TYPES.xml), reply.status);
   }
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {
@@ -70,23 +67,27 @@ async function answer(
   const file = await packageFile(path);
   if (!file) return send('', 'text/plain', 404);
   const isDefinition = path === 'quorvel.xml';
-  return send(isDefinition ? definition(world, file.toString()) : file, typeOf(path));
+  return send(isDefinition ? inLanguageOf(world, definition(world, file.toString())) : file, typeOf(path));
+}
+
+type StandInService = typeof import('./service/services');
+let loading: Promise<{ module: StandInService }> | undefined;
+
+/** The service finds its rooms by a pattern of file names, which the bundler of this configuration can't follow. */
+async function standInService(): Promise<StandInService> {
+  loading ??= runnerImport<StandInService>('./preview/service/services.ts', { logLevel: 'error' });
+  return (await loading).module;
 }
 
 /** The definition as this phone gets it: served by this world's service, with the changes asked for. */
 function definition(world: World, shipped: string): string {
   const changes = { reseller: world.host, ...world.changes };
-  const text = Object.entries(changes).reduce(
+  return Object.entries(changes).reduce(
     (text, [name, value]) =>
       text.replace(new RegExp(`<${name}>[^<]*</${name}>`), () => `<${name}>${value}</${name}>`),
     world.definition ?? shipped,
   );
-  return inLanguageOf(world, text);
 }
-
-/** The demo app's content, in the language that was chosen for this phone. */
-const inLanguageOf = (world: World, content: string): string =>
-  world.changes.lang === 'sa' ? inArabic(content) : content;
 
 /** Plans replies, changes the definition, tells what was received: for the preview's controls and the tests. */
 function control(world: World, body: string): string {
@@ -101,29 +102,6 @@ function control(world: World, body: string): string {
   if (order.definition !== undefined) world.definition = order.definition;
   if (order.changes) world.changes = order.changes;
   return JSON.stringify({ received: world.received });
-}
-
-async function serve(world: World, path: string, body: string, query: URLSearchParams) {
-  const wire = wireOf(path);
-  const { method, fields } = wire?.read(body) ?? { method: path, fields: [] };
-  world.received.push({ service: wire?.service ?? '', method, fields, body });
-  const at = world.planned.findIndex((planned) => planned.method === method);
-  const planned = world.planned[at];
-  if (planned && !planned.keep) world.planned.splice(at, 1);
-  if (planned?.delay) await new Promise((resolve) => setTimeout(resolve, planned.delay));
-  if (planned?.status) return { status: planned.status, body: '' };
-  if (planned?.body !== undefined) return { status: 200, body: planned.body };
-  const write = wire?.write ?? writeReply;
-  if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
-  if (!wire) {
-    const handler = paths[path];
-    if (!handler) return { status: 404, body: '' };
-    return { status: 200, body: inLanguageOf(world, handler(body, world, query)) };
-  }
-  const handler = wire.methods[method];
-  if (!handler) return { status: 500, body: `The stand-in service ${wire.service} has no method ${method}` };
-  const answer = inLanguageOf(world, handler(Object.fromEntries(fields), world));
-  return { status: 200, body: write(method, answer) };
 }
 
 function bodyOf(request: IncomingMessage): Promise<string> {
@@ -142,7 +120,8 @@ const TYPES: Record<string, string> = {
   png: 'image/png',
   jpg: 'image/jpeg',
   svg: 'image/svg+xml',
+  js: 'text/javascript; charset=utf-8',
   json: 'application/json',
 };
-const typeOf = (path: string): string =>
-  TYPES[path.split('.').at(-1) as string] ?? 'application/octet-stream';
+const typeOf = (path: string, otherwise = 'application/octet-stream'): string =>
+  TYPES[path.split('.').at(-1) as string] ?? otherwise;

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest';
 import type { StartPage } from '../src/platform/startPages';
-import { startNow } from '../src/shell/getStarted';
-import { copySettings } from '../src/shell/settingsTable';
+import { copySettings } from '../src/shell/definition/settingsTable';
+import { startNow } from '../src/shell/start/getStarted';
 import { state } from '../src/shell/state';
 import { smallDefinition } from './definition';
 import { type Phone, startPhone } from './phone';

@@ -1,6 +1,7 @@
 import { onTestFinished } from 'vitest';
 import { installHost, type StandInHost } from '../preview/host';
-import { type Planned, type Received, USER_SERVICE_KEY } from '../preview/world';
+import { standInSettings } from '../preview/standInSettings';
+import type { Planned, Received } from '../preview/world';
 import { parseXml } from '../src/platform/definition';
 import { secrets, sessionSecrets } from '../src/platform/protectedStore';
 import { settings } from '../src/platform/settings';
@@ -49,8 +50,7 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
   // They also live in memory, where an emptied store leaves them.
   secrets.clear();
   sessionSecrets.clear();
-  settings.developmentServiceHost = root;
-  settings.userServiceKey = USER_SERVICE_KEY;
+  Object.assign(settings, standInSettings(root));
   persistent.set('reseller', root);
   const parsed = new DOMParser().parseFromString(startPage(options.page ?? 'index', []), 'text/html');
   document.body.id = parsed.body.id;
@@ -90,6 +90,10 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
     },
   } satisfies Omit<Phone, keyof StandInHost>);
 }
+
+/** The text of the demo app's definition, with the sections of all rooms. */
+export const shippedDefinition = async (): Promise<string> =>
+  (await fetch(`http://${location.host}/phone/shipped/quorvel.xml`)).text();
 
 /** Gives the start page the look of these style sheets, where a test depends on it. */
 export async function loadStyles(...names: string[]): Promise<void> {

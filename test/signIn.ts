@@ -1,8 +1,8 @@
 import { onTestFinished, vi } from 'vitest';
-import { accountBlock, messageRow } from '../src/accounts/accountBlock';
+import { accountBlock, messageRow } from '../src/accounts/block/accountBlock';
 import { showPage } from '../src/platform/pages';
 import { persistent, session } from '../src/platform/stores';
-import { currentUser } from '../src/shell/userCheck';
+import { currentUser } from '../src/shell/start/userCheck';
 import { smallDefinition } from './definition';
 import { type Phone, startPhone, until } from './phone';
 

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest';
 import { loginPageDetails } from '../src/accounts/loginPage';
-import { signup } from '../src/accounts/signUpPage';
-import type { FormField } from '../src/forms/formFields';
+import { signup } from '../src/accounts/signUp/signUpPage';
+import type { FormField } from '../src/forms/fields/formFields';
 import { activePage, showPage } from '../src/platform/pages';
 import { persistent } from '../src/platform/stores';
 import { state } from '../src/shell/state';

@@ -2,15 +2,18 @@
  * The package of web pages: start pages, style sheets, pictures and the shipped app definition. The build writes
  * it to dist/www; the preview serves the same files from their sources.
  */
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { bundle } from 'lightningcss';
 import type { Plugin } from 'vite';
 import { raw } from '../src/platform/markup';
 import { startPage, startPageNames } from '../src/start/template';
-// @ts-expect-error: plain scripts without types
+import { demoDefinition, filesIn } from './demoDefinition';
 import { iconStyles } from './icons.js';
 
+const DEFINITION = 'quorvel.xml';
+/** The style sheet that is made of every sheet in `styles/rooms`. */
+const ROOMS_SHEET = 'appPages.css';
 const IMAGES = '.cache/images';
 /** The oldest web view in use: the last one for Android 5. */
 const OLDEST = { chrome: 95 << 16 };
@@ -22,7 +25,7 @@ export async function packageFile(path: string): Promise<Buffer | null> {
     await pictures();
     return read(join(IMAGES, path.slice(7)));
   }
-  return read(join('public', path));
+  return path === DEFINITION ? Buffer.from(demoDefinition()) : read(join('public', path));
 }
 
 /** Writes everything but the scripts, which the bundler builds. */
@@ -35,7 +38,7 @@ export function appPackage(): Plugin {
         this.emitFile({ type: 'asset', fileName, source });
       const script = raw('<script defer src="js/quorvel.js"></script>');
       for (const name of startPageNames) emit(`${name}.html`, startPage(name, [script]));
-      for (const name of readdirSync('styles')) {
+      for (const name of [...readdirSync('styles'), ROOMS_SHEET]) {
         if (name.endsWith('.css')) emit(`css/${name}`, styleSheet(name) as Buffer);
       }
     },
@@ -43,23 +46,31 @@ export function appPackage(): Plugin {
       await pictures();
       copy(IMAGES, join(dir as string, 'images'));
       copy('public', dir as string);
+      writeFileSync(join(dir as string, DEFINITION), demoDefinition());
     },
   };
 }
 
 let rendered: Promise<void> | undefined;
 const pictures = (): Promise<void> => {
-  // @ts-expect-error: a plain script without types. The renderer loads only when pictures are asked for.
+  // The renderer loads only when pictures are asked for.
   rendered ??= import('./pictures.js').then(({ renderPictures }) => renderPictures(IMAGES));
   return rendered;
 };
 
 function styleSheet(name: string): Buffer | null {
+  if (name === ROOMS_SHEET)
+    return Buffer.concat(
+      filesIn('styles/rooms')
+        .filter((file) => file.endsWith('.css'))
+        .map(bundled),
+    );
   const file = join('styles', name);
   if (!existsSync(file)) return null;
-  const { code } = bundle({ filename: file, minify: true, targets: OLDEST });
-  return Buffer.concat([Buffer.from(code), Buffer.from(name === 'appIcon.css' ? iconStyles() : '')]);
+  return Buffer.concat([bundled(file), Buffer.from(name === 'appIcon.css' ? iconStyles() : '')]);
 }
+
+const bundled = (filename: string): Uint8Array => bundle({ filename, minify: true, targets: OLDEST }).code;
 
 const read = (file: string): Buffer | null => {
   try {

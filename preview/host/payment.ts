@@ -1,18 +1,14 @@
 /** The stand-in phone's PayPal: it shows what a checkout page asks for, and the user pays or leaves. */
 import { openDialog } from '../../src/platform/dialogs';
 import { html } from '../../src/platform/markup';
-import { call } from '../../src/platform/operations';
 
 /** How the module that asked hears of the outcome, by the end of the address to which PayPal returns. */
-const callbacks: Record<string, (isPaid: boolean) => void> = {
-  successformbuilder: (isPaid) => call('paypalFormbuilderReturn', isPaid ? 'Success' : 'decline'),
-  'signup-success': (isPaid) => call(isPaid ? 'signUpPaymentSuccess' : 'signUpPaymentError'),
-};
+export type PaypalReturns = Record<string, (isPaid: boolean) => void>;
 
 const CHECKOUT = 'foodpaypal:';
 
 /** Follows a request of the app; whatever isn't a payment changes nothing. */
-export function followPaymentRequest(request: string): void {
+export function followPaymentRequest(request: string, returns: PaypalReturns): void {
   if (!request.startsWith(CHECKOUT)) return;
   const page = new DOMParser().parseFromString(decodeURI(request.slice(CHECKOUT.length)), 'text/html');
   const fields = new FormData(page.forms[0]);
@@ -27,7 +23,7 @@ export function followPaymentRequest(request: string): void {
         const body = new URLSearchParams({ custom: field('custom'), mc_gross: amount });
         await fetch(field('notify_url'), { method: 'POST', body }).catch(() => null);
       }
-      callbacks[field('return').split('/').at(-1) ?? '']?.(isPaid);
+      returns[field('return').split('/').at(-1) ?? '']?.(isPaid);
     },
   );
 }

@@ -1,34 +1,58 @@
+/** The stand-in service: what the `service.ts` of every room in `preview/rooms` answers. */
+import { inArabic } from '../arabicDemo';
 import type { World } from '../world';
-import { angularSoap } from './angular-soap';
-import { appUserSoap } from './app-user-soap';
-import { formBuilderSoap, paymentNotice } from './form-builder-soap';
-import { reviewsSoap } from './reviews-soap';
-import { soap } from './soap';
-import { googlePlus, instagram } from './socialProfiles';
-import { utilitySoap } from './utility-soap';
-import { overnightRolls, todaysBake } from './webPages';
+import { readEnvelope, writeReply } from './envelope';
+import { generatedDocument, type PathHandler, type RoomService, type Wire } from './handlers';
 
-/** The answer of a method: the text of the reply's `return` element. */
-export type ServiceMethod = (fields: Record<string, string>, world: World) => string;
-export type Service = Record<string, ServiceMethod>;
+const rooms = Object.values(import.meta.glob<RoomService>('../rooms/**/service.ts', { eager: true }));
+const paths: Record<string, PathHandler> = Object.assign(
+  { 'generated/*': generatedDocument },
+  ...rooms.map((room) => room.paths),
+);
 
-/** Requests that are no service calls, by path: they answer with the whole body. */
-export type PathHandler = (body: string, world: World, query: URLSearchParams) => string;
+/** Answers a request as planned, or else as the stand-ins do. */
+export async function serve(world: World, path: string, body: string, query: URLSearchParams) {
+  const wire = wireOf(path);
+  const { method, fields } = wire?.read(body) ?? {
+    method: path,
+    fields: [...query].filter(([name]) => name !== '_'),
+  };
+  world.received.push({ service: wire?.service ?? '', method, fields, body });
+  const at = world.planned.findIndex((planned) => planned.method === method);
+  const planned = world.planned[at];
+  if (planned && !planned.keep) world.planned.splice(at, 1);
+  if (planned?.delay) await new Promise((resolve) => setTimeout(resolve, planned.delay));
+  if (planned?.status) return { status: planned.status, body: '' };
+  if (planned?.body !== undefined) return { status: 200, body: planned.body };
+  const write = wire?.write ?? writeReply;
+  if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
+  if (!wire) {
+    const reply = handlerOf(path)?.(body, world, query, path);
+    if (reply === undefined) return { status: 404, body: '' };
+    return { status: 200, body: typeof reply === 'string' ? inLanguageOf(world, reply) : reply };
+  }
+  const handler = wire.methods[method];
+  if (!handler) return { status: 500, body: `The stand-in service ${wire.service} has no method ${method}` };
+  const answer = inLanguageOf(world, handler(Object.fromEntries(fields), world));
+  return { status: 200, body: write(method, answer) };
+}
 
-/** The stand-in services, by the word in their address. A module adds its own in a file of that name. */
-export const services: Record<string, Service> = {
-  'angular-soap': angularSoap,
-  'app-user-soap': appUserSoap,
-  'form-builder-soap': formBuilderSoap,
-  'reviews-soap': reviewsSoap,
-  soap,
-  'utility-soap': utilitySoap,
-};
+/** None for a path that no room answers. The longest beginning that fits counts. */
+export function handlerOf(path: string): PathHandler | undefined {
+  const beginnings = Object.keys(paths).filter(
+    (key) => key.endsWith('*') && path.startsWith(key.slice(0, -1)),
+  );
+  return paths[path] ?? paths[beginnings.sort().at(-1) ?? ''];
+}
 
-export const paths: Record<string, PathHandler> = {
-  'code_page_html/todays-bake.html': todaysBake,
-  'media/user_space/4711/editor_page/overnight-rolls.html': overnightRolls,
-  'mobile_api/gplus.php': googlePlus,
-  'mobile_api/instagram.php': instagram,
-  'paypalmobile/notify-form-builder/appId/4711': paymentNotice,
-};
+/** None for a path that is one request by itself. */
+function wireOf(path: string): Wire | undefined {
+  const service = /^services\/(.+)$/.exec(path)?.[1];
+  if (!service) return rooms.find((room) => room.wires?.[path])?.wires?.[path];
+  const methods = Object.assign({}, ...rooms.map((room) => room.services?.[service]));
+  return { service, methods, read: readEnvelope, write: writeReply };
+}
+
+/** The demo app's content, in the language that was chosen for this phone. */
+export const inLanguageOf = (world: World, content: string): string =>
+  world.changes.lang === 'sa' ? inArabic(content) : content;

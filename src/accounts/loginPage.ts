@@ -14,15 +14,15 @@ import {
   labelField,
   linkAfter,
   messageRow,
-} from './accountBlock';
-import './forgotPassword';
-import { loginPageDesign } from './loginDesign';
-import { copyLoginSettings } from './loginSettings';
-import './mailedPassword';
-import './loginButton';
-import { planPopup } from './plans';
-import { checkRegisterOption } from './registerOption';
-import { fieldIn } from './shownBlock';
+} from './block/accountBlock';
+import './passwords/forgotPassword';
+import { loginPageDesign } from './block/loginDesign';
+import { copyLoginSettings } from './block/loginSettings';
+import './passwords/mailedPassword';
+import './signIn/loginButton';
+import { fieldIn } from './block/shownBlock';
+import { checkRegisterOption } from './signIn/registerOption';
+import { planPopup } from './signUp/plans';
 
 declare module '../platform/operations' {
   interface Operations {

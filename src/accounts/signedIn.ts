@@ -5,7 +5,7 @@ import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { loadData } from '../shell/code';
-import { openPage } from '../shell/openPage';
+import { openPage } from '../shell/navigation/openPage';
 import './sessionKeys';
 
 declare module '../platform/host' {

@@ -25,7 +25,7 @@ type CatalogueName = keyof typeof catalogue;
  * them to `addTexts`:
  *
  *     const ownTexts = { view_items_mcom: 'View items' };
- *     declare module '../catalogue/quorvel_language' {
+ *     declare module './quorvel_language' {
  *       interface CatalogueTexts extends Record<keyof typeof ownTexts, string> {}
  *     }
  *     addTexts(ownTexts);

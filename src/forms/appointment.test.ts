@@ -3,8 +3,8 @@ import { startPhone } from '../../test/phone';
 import { byId, fieldValue } from '../platform/elements';
 import { persistent } from '../platform/stores';
 import { getApointment } from './appointment';
-import { dateText } from './fieldPickers';
-import { control } from './shownControls';
+import { dateText } from './fields/fieldPickers';
+import { control } from './fields/shownControls';
 
 afterEach(() => void vi.useRealTimers());
 

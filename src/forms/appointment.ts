@@ -9,13 +9,13 @@ import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
-import { drawAppointment, readAppointment } from './appointmentFields';
-import './appointmentTime';
-import { markField } from './fieldMarks';
-import { labelled } from './fieldMarkup';
-import { askDate, startOfToday } from './fieldPickers';
-import { LONGEST_REQUEST } from './formRequests';
-import { control } from './shownControls';
+import { drawAppointment, readAppointment } from './appointments/appointmentFields';
+import './appointments/appointmentTime';
+import { markField } from './fields/fieldMarks';
+import { labelled } from './fields/fieldMarkup';
+import { askDate, startOfToday } from './fields/fieldPickers';
+import { control } from './fields/shownControls';
+import { LONGEST_REQUEST } from './sending/formRequests';
 
 declare module '../platform/operations' {
   interface Operations {

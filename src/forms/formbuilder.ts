@@ -5,17 +5,17 @@ import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { type Action, type Link, linkTiles } from '../shell/linkList';
-import { markOldDevice } from '../shell/oldDevice';
+import { type Action, type Link, linkTiles } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
+import { markOldDevice } from '../shell/start/oldDevice';
 import { state } from '../shell/state';
-import { showAppointmentPage } from './appointmentForm';
-import './countryField';
-import { showCustomPage } from './customForm';
+import { showAppointmentPage } from './appointments/appointmentForm';
+import './fields/countryField';
+import { showCustomPage } from './custom/customForm';
 import { formState } from './formState';
-import { showQuotePage } from './quoteForm';
-import './sendAppointment';
-import './sendCustomForm';
+import { showQuotePage } from './quotes/quoteForm';
+import './appointments/sendAppointment';
+import './custom/sendCustomForm';
 
 declare module '../platform/operations' {
   interface Operations {

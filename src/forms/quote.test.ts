@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { startPhone, until } from '../../test/phone';
 import { fieldValue } from '../platform/elements';
 import { persistent } from '../platform/stores';
+import { control } from './fields/shownControls';
 import { getquote } from './quote';
-import { control } from './shownControls';
 
 const SETTINGS = `<quotename>The "Name"</quotename><quoteemail>E-mail </quoteemail><quotephone>Phone</quotephone>
 <quotecomment>Wish</quotecomment><quotesubmit>Send</quotesubmit><email>owner@a.example</email><subject>Tea &amp; cake</subject>`;

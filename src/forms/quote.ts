@@ -9,10 +9,10 @@ import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
-import { markField } from './fieldMarks';
-import { IsNumeric1 } from './fieldTests';
-import { isSent } from './formRequests';
-import { drawQuote, type FieldIds, quoteControls, quoteLabel, type Settings } from './quoteFields';
+import { markField } from './fields/fieldMarks';
+import { IsNumeric1 } from './fields/textChecks';
+import { drawQuote, type FieldIds, quoteControls, quoteLabel, type Settings } from './quotes/quoteFields';
+import { isSent } from './sending/formRequests';
 
 declare module '../platform/operations' {
   interface Operations {

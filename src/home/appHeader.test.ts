@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { persistent, session } from '../platform/stores';
-import { setHeaderImage } from '../shell/headerLook';
+import { setHeaderImage } from '../shell/header/headerLook';
 import { setHeaderBarColorOrImage } from './appHeader';
 
 const bar = () => document.querySelector<HTMLElement>('header.bar');

@@ -2,8 +2,8 @@ import { givenIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { addHeaderBar, removeHeaderBars } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
-import { fillSlideMenuUpdateIcon, headerBar, Showhideupdatebutton } from '../shell/headerBar';
-import { setHeaderImage } from '../shell/headerLook';
+import { fillSlideMenuUpdateIcon, headerBar, Showhideupdatebutton } from '../shell/header/headerBar';
+import { setHeaderImage } from '../shell/header/headerLook';
 import { state } from '../shell/state';
 
 declare module '../platform/operations' {

@@ -1,6 +1,6 @@
 import { elementsIn, givenIn } from '../platform/definition';
 import { toaster } from '../platform/host';
-import { screenValue } from '../shell/screenValue';
+import { screenValue } from '../shell/look/screenValue';
 import { state } from '../shell/state';
 
 declare module '../platform/host' {

@@ -2,7 +2,7 @@ import { givenIn, valueIn } from '../platform/definition';
 import { all } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
-import { pictureAt } from '../shell/screenValue';
+import { pictureAt } from '../shell/look/screenValue';
 import { state } from '../shell/state';
 import { backgroundForScreen } from './backgroundImages';
 import { setPalette } from './palette';

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { startHome, titles } from '../../test/home';
 import { drawer } from '../platform/drawer';
 import { persistent, session } from '../platform/stores';
-import { startNow } from '../shell/getStarted';
+import { startNow } from '../shell/start/getStarted';
 import { state } from '../shell/state';
 import { getIndexData } from './getIndexData';
 

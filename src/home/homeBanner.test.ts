@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { startHome } from '../../test/home';
-import { startNow } from '../shell/getStarted';
+import { startNow } from '../shell/start/getStarted';
 
 test.each([
   ['en', { layout: 'matrix', layoutHeader: 'YES' }, ['a.png', 'b.png', 'c.png']],

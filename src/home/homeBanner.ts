@@ -3,7 +3,7 @@ import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { isRightToLeft } from '../shell/language';
-import { pictureAt } from '../shell/screenValue';
+import { pictureAt } from '../shell/look/screenValue';
 import { style } from './entryLook';
 
 /** Puts a slide show of the app owner's pictures above the home entries, once. */

@@ -1,8 +1,8 @@
 import { addClasses } from '../platform/elements';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { persistent } from '../platform/stores';
-import { isIconGrid } from '../shell/layoutContainers';
-import { pictureAt } from '../shell/screenValue';
+import { pictureAt } from '../shell/look/screenValue';
+import { isIconGrid } from '../shell/start/layoutContainers';
 import { state } from '../shell/state';
 import { type EntryLook, entryLook, iconForm, isPicture, pictureAddress, style } from './entryLook';
 import { createHomeHeader } from './homeBanner';

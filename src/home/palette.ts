@@ -1,5 +1,5 @@
 import { givenIn } from '../platform/definition';
-import { channels, isLight } from '../shell/colours';
+import { channels, isLight } from '../shell/look/colours';
 import { state } from '../shell/state';
 
 /**

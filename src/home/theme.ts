@@ -2,7 +2,7 @@ import { valueIn } from '../platform/definition';
 import { addClasses, all } from '../platform/elements';
 import { prepared } from '../platform/markup';
 import { session } from '../platform/stores';
-import { gFontsCheck } from '../shell/fonts';
+import { gFontsCheck } from '../shell/look/fonts';
 import { state } from '../shell/state';
 
 declare module '../platform/stores' {

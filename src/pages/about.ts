@@ -3,7 +3,7 @@ import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
-import { returnImageHtml } from '../shell/iconMarkup';
+import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
 import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 import { openWebPage } from './openWebPage';

@@ -5,8 +5,8 @@ import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
 import { persistent } from '../platform/stores';
+import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
-import { stayingHere } from '../shell/whereabouts';
 import { reach } from './reach';
 
 declare module '../platform/operations' {

@@ -4,11 +4,11 @@ import { textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { activePage } from '../platform/pages';
+import { stayingHere } from '../platform/visits';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
-import { stayingHere } from '../shell/whereabouts';
 import { feedEntry, profileHead } from './feed';
 import { askProxy, documentsIn, proxyAddress } from './socialProxy';
 

@@ -5,7 +5,7 @@ import { expose, type Operations } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
-import { type Action, type LinkListSettings, showLinks } from '../shell/linkList';
+import { type Action, type LinkListSettings, showLinks } from '../shell/links/linkList';
 import { type PageType, pageSection, pageTypes } from '../shell/pageTypes';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
 import { sacredTexts } from './religious';

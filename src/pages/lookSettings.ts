@@ -1,8 +1,8 @@
 import { textIn } from '../platform/definition';
 import { html, type Markup, prepared } from '../platform/markup';
-import { channels } from '../shell/colours';
-import { gFontsCheck } from '../shell/fonts';
 import { isRightToLeft } from '../shell/language';
+import { channels } from '../shell/look/colours';
+import { gFontsCheck } from '../shell/look/fonts';
 
 /** How the owner wants a page's texts: a font class, a size class, a colour and an alignment, each of them if set. */
 export interface TextLook {

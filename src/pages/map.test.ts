@@ -3,6 +3,7 @@ import { startPhone, until } from '../../test/phone';
 import { all } from '../platform/elements';
 import { activePage } from '../platform/pages';
 import { session } from '../platform/stores';
+import { leaveScreen } from '../platform/visits';
 import { getmap } from './map';
 
 const place = (latitude: string, address: string, more = '') =>
@@ -67,7 +68,7 @@ test('Nothing opens for a user who has left meanwhile', async () => {
   const phone = startPhone({ definition: page(0, place('1', 'A')) });
   const opening = getmap(0);
   await until('the request', () => answer);
-  session.set('pageIndex', '3');
+  leaveScreen();
   answer?.();
   await opening;
   expect(phone.calls).toEqual([]);

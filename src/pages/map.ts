@@ -5,13 +5,13 @@ import { hostRequest, joinFields, toaster } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
+import { stayingHere } from '../platform/visits';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
-import { returnImageHtml } from '../shell/iconMarkup';
 import { restoreLanguage } from '../shell/language';
+import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
-import { stayingHere } from '../shell/whereabouts';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -1,5 +1,5 @@
 import { expose } from '../platform/operations';
-import { plugins } from '../shell/plugins';
+import { plugins } from '../shell/host/plugins';
 
 declare module '../platform/operations' {
   interface Operations {

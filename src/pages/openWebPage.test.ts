@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { activePage, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
-import { closeWebsite } from '../shell/closeWebsite';
+import { closeWebsite } from '../shell/navigation/closeWebsite';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 

@@ -1,3 +1,4 @@
+import { webAddress } from '../platform/addresses';
 import { hideBusy } from '../platform/busy';
 import { show } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
@@ -6,7 +7,7 @@ import { expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
-import { pictureAt } from '../shell/screenValue';
+import { pictureAt } from '../shell/look/screenValue';
 import { state } from '../shell/state';
 
 declare module '../platform/host' {
@@ -37,10 +38,10 @@ declare module '../platform/host' {
  * host's reader.
  */
 export function openWebPage(link: string, pageLevel?: number | string): void {
-  if (link.includes(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
+  if (link.startsWith(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
   session.set('openPageIndex', 'false');
   const hasTabs = persistent.get('layout') === 'bottom';
-  const address = link.includes('http') ? link : `http://${link}`;
+  const address = webAddress(link);
   // The reader is a screen of its own: the page behind it stays, and the back key has nothing to return from.
   if (isPdf(address, hasTabs)) {
     toaster.goToPdfReader(address, 'NO');

@@ -4,6 +4,7 @@ import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
 import { chosenStars } from '../platform/starRating';
 import { persistent, session } from '../platform/stores';
+import { leaveScreen } from '../platform/visits';
 import { getreview, getreviewData } from './review';
 
 const FORM = `<reviewlist><reviewFormName>Rate</reviewFormName><reviewIcon>icon-star</reviewIcon><email>owner@a.example</email>
@@ -119,7 +120,7 @@ test('Reviews that come late do not call the user back', async () => {
   const phone = phoneWith(FORM);
   phone.plan({ method: 'getReviewData', answer: 'null', delay: 50 });
   const loading = getreviewData(0);
-  session.set('pageIndex', '3');
+  leaveScreen();
   await loading;
   expect(activePage()).toBe(null);
 });

@@ -6,13 +6,13 @@ import { expose } from '../platform/operations';
 import { askService, type ServiceField } from '../platform/service';
 import { chooseStars, chosenStars, startStarRating } from '../platform/starRating';
 import { persistent } from '../platform/stores';
+import { stayingHere } from '../platform/visits';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
-import { type Link, showLinks } from '../shell/linkList';
+import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
-import { stayingHere } from '../shell/whereabouts';
 import { rowsOf } from './linkRows';
 import { type Review, reviewScreen } from './reviewScreen';
 

@@ -4,8 +4,8 @@ import { byId } from '../platform/elements';
 import { html, type Markup, prepared, raw } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
-import { dynamicCSS } from '../shell/fonts';
 import { isRightToLeft } from '../shell/language';
+import { dynamicCSS } from '../shell/look/fonts';
 import { pageSection } from '../shell/pageTypes';
 import { dressed, ownPage, textLook } from './lookSettings';
 

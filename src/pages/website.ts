@@ -4,11 +4,11 @@ import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
-import { closeWebsite } from '../shell/closeWebsite';
 import { restoreLanguage } from '../shell/language';
-import { showLinks } from '../shell/linkList';
-import { markOldDevice } from '../shell/oldDevice';
+import { showLinks } from '../shell/links/linkList';
+import { closeWebsite } from '../shell/navigation/closeWebsite';
 import { pageSection } from '../shell/pageTypes';
+import { markOldDevice } from '../shell/start/oldDevice';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 

@@ -1,4 +1,4 @@
-import { pictureAt } from '../shell/screenValue';
+import { pictureAt } from '../shell/look/screenValue';
 
 /** The still picture of a video, as a background image; `default` is a small one. */
 export const youtubeThumbnail = (address: string, size: 'hqdefault' | 'default'): string =>

@@ -1,6 +1,28 @@
 import { hide, show } from './elements';
+import { whenLeft } from './visits';
 
-/** The busy overlay above every page. */
-export const showBusy = (): void => show('.quorvel-loader');
-export const hideBusy = (): void => hide('.quorvel-loader');
+/** The busy overlay above every page lies there as long as anybody holds it, and never outlasts its screen. */
+const holders = new Set<object>();
+
+/** Raises the overlay for one piece of work; the answer lets it go. Nobody else's alert or screen takes it away. */
+export function holdBusy(): () => void {
+  const holder = {};
+  hold(holder);
+  return () => release(holder);
+}
+
+/** For waits that are no piece of work of the page, such as one for the host: any alert or `hideBusy` ends them. */
+export const showBusy = (): void => hold(showBusy);
+export const hideBusy = (): void => release(showBusy);
 export const hideBusyAfter = (delay: number): void => void setTimeout(hideBusy, delay);
+
+function hold(holder: object): void {
+  holders.add(holder);
+  show('.quorvel-loader');
+  whenLeft(() => release(holder));
+}
+
+function release(holder: object): void {
+  holders.delete(holder);
+  if (holders.size === 0) hide('.quorvel-loader');
+}

@@ -2,7 +2,7 @@
  * Operations that markup, the native host and other rooms call by name on the page's global object.
  * Each module adds its own to the interface, beside the function:
  *
- *   declare module '../platform/operations' { interface Operations { openPage: typeof openPage } }
+ *   declare module './operations' { interface Operations { openPage: typeof openPage } }
  *   expose({ openPage });
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the modules fill it

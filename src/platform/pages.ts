@@ -1,5 +1,6 @@
 import { all } from './elements';
 import type { Markup } from './markup';
+import { leaveScreen } from './visits';
 
 /**
  * The page framework: numbered pages of which one is shown, fixed bars above and below them, and the height
@@ -83,6 +84,7 @@ let endChange = (): void => {};
 
 function change(from: HTMLElement | null, to: HTMLElement, transition: Transition, reverse: boolean): void {
   endChange();
+  leaveScreen();
   from?.classList.remove('shown');
   to.classList.add('shown');
   if (!from) return;

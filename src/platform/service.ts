@@ -24,14 +24,14 @@ export interface ServiceCall {
   slash?: 'namespace' | 'both';
   /** For the few methods whose namespace is not the address. */
   namespace?: string;
-  /** Gives up after this time (ms). */
+  /** Gives up after this time (ms), not after that of the settings. */
   within?: number;
 }
 
 /** Asks the service; the answer is the text of the reply's `return` element, empty when there is none. */
 export async function askService(call: ServiceCall): Promise<string> {
   const { address, exchange } = envelope(call);
-  const reply = answerIn(await fetchText(address, { ...exchange, within: call.within ?? 0 }));
+  const reply = answerIn(await fetchText(address, { ...exchange, within: call.within }));
   if (reply === null) throw new Error(`The reply of ${call.method} is no XML`);
   return reply;
 }

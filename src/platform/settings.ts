@@ -15,6 +15,8 @@ const defaults = {
   downloadCredential: '',
   /** How long the start and the login gate wait for the service before they go on without it, in ms. */
   serviceWait: 5000,
+  /** After this time a service that stays silent won't answer any more, in ms. */
+  requestWait: 30_000,
   /** Host of the live-chat widget's page. */
   chatWidgetHost: '',
   /** Script of the real-time database client that the chat rooms use. */

@@ -2,7 +2,7 @@
  * The web view's two stores of text values by key. Each module declares its keys beside the code that
  * owns them:
  *
- *   declare module '../platform/stores' { interface PersistentKeys { layout: string } }
+ *   declare module './stores' { interface PersistentKeys { layout: string } }
  *
  * A numbered family is declared by its pattern: [key: `pageContainer${number}`]: string.
  * Both stores hold some equal names with different meanings, so there is no access to "either".

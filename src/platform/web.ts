@@ -1,4 +1,5 @@
 import { parseXml } from './definition';
+import { settings } from './settings';
 
 /** Web requests of the page. All of them fail on an HTTP error status as on a lost connection. */
 
@@ -7,7 +8,7 @@ export interface Exchange {
   body?: string | FormData;
   contentType?: string;
   headers?: Record<string, string>;
-  /** Gives up after this time (ms) and drops the late reply. */
+  /** Gives up after this time (ms), not after that of the settings, and drops the late reply. */
   within?: number;
 }
 
@@ -25,7 +26,7 @@ export class RequestError extends Error {
 export function fetchText(address: string, exchange: Exchange = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const request = open(address, exchange, true);
-    request.timeout = exchange.within ?? 0;
+    request.timeout = exchange.within ?? settings.requestWait;
     request.onload = () =>
       succeeded(request) ? resolve(request.responseText) : reject(new RequestError(request.status, address));
     request.onerror = () => reject(new RequestError(0, address));

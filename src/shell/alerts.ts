@@ -13,7 +13,7 @@ declare module '../platform/operations' {
   }
 }
 
-/** An alert with an OK button; the busy overlay goes at once, whoever had put it up. */
+/** An alert with an OK button; the overlay of `showBusy` goes at once, whoever had put it up. */
 export function alertPopUp(heading: unknown, message: unknown): void {
   nativeAlert(String(message), String(heading), text.ookk_code, alertDismissed);
   hideBusy();

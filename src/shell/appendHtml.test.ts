@@ -4,8 +4,8 @@ import { html } from '../platform/markup';
 import { activePage, addHeaderBar, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from './appendHtml';
-import { headerBar } from './headerBar';
-import { setHeaderImage } from './headerLook';
+import { headerBar } from './header/headerBar';
+import { setHeaderImage } from './header/headerLook';
 import { state } from './state';
 
 const BUTTONS = ['logo', 'mainback', 'mainbackfoodecom', 'shopmenu', 'reload', 'bookmark'];

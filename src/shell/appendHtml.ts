@@ -2,9 +2,9 @@ import { hideBusy } from '../platform/busy';
 import type { Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
-import { manageBackForHideHearder } from './headerButtons';
-import { headerForInnerPages } from './innerHeader';
-import { type ContainerNumber, drawScreen, showScreen } from './screens';
+import { manageBackForHideHearder } from './header/headerButtons';
+import { headerForInnerPages } from './header/innerHeader';
+import { type ContainerNumber, drawScreen, showScreen } from './navigation/screens';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -10,13 +10,13 @@ import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
 import { checkNetworkConnection } from './alerts';
-import { newCheckServerUpdate } from './definitionUpdates';
-import { getStarted } from './getStarted';
-import { onDeviceReady_Icon } from './iconDownload';
-import { copySettings } from './settingsTable';
+import { newCheckServerUpdate } from './definition/definitionUpdates';
+import { onDeviceReady_Icon } from './definition/iconDownload';
+import { copySettings } from './definition/settingsTable';
+import { type Definition, definitionIn, storedDefinition } from './definition/storedDefinition';
+import { getStarted } from './start/getStarted';
+import { checkUserLoginStatus, hasUser } from './start/userCheck';
 import { state } from './state';
-import { type Definition, definitionIn, storedDefinition } from './storedDefinition';
-import { checkUserLoginStatus, hasUser } from './userCheck';
 
 declare module '../platform/operations' {
   interface Operations {

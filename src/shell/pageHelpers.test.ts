@@ -4,7 +4,7 @@ import { showBusy } from '../platform/busy';
 import { session } from '../platform/stores';
 import { checkNetworkConnection } from './alerts';
 import { checkEmail } from './checkEmail';
-import { returnIconImageHtmlforslid, returnImageHtml } from './iconMarkup';
+import { returnIconImageHtmlforslid, returnImageHtml } from './look/iconMarkup';
 import { showEcomMenu } from './pageHelpers';
 
 test('Without a connection the check says so, unless it is asked to be silent', () => {

@@ -6,10 +6,10 @@ import { call, expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
 import { querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
-import { onBackKeyDown } from '../shell/backKey';
-import { hideBadge } from '../shell/badge';
 import { loadData } from '../shell/code';
-import { fillSlideMenuUpdateIcon } from '../shell/headerBar';
+import { hideBadge } from '../shell/header/badge';
+import { fillSlideMenuUpdateIcon } from '../shell/header/headerBar';
+import { onBackKeyDown } from '../shell/navigation/backKey';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -4,7 +4,7 @@
  */
 import { html, type Markup, on, tap, thisElement } from '../platform/markup';
 import type { StartPage } from '../platform/startPages';
-import { slideMenuHeader } from '../shell/slideMenuHeader';
+import { slideMenuHeader } from '../shell/header/slideMenuHeader';
 import '../shell/calledByName';
 
 export const startPageNames: readonly StartPage[] = ['index', 'index2', 'index3', 'index4'];

@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The form builder and the quote form, galleries, social pages, cards, tools, notes, quiz and reminders. */
 export const formAndToolTexts = {

@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The news reader, the newsstand and the business directory. */
 export const newsAndDirectoryTexts = {

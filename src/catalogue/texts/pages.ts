@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The address book, the appointment form, and the event, media, education, e-book, blog and link pages. */
 export const pageTexts = {

@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The shell, the home screen, the user accounts, and single texts of several modules. */
 export const shellAndAccountTexts = {

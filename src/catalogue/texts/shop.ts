@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The shop; food ordering shows some of them on its own screens of the same kind. */
 export const shopTexts = {

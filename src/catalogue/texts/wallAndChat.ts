@@ -1,4 +1,4 @@
-import type { Texts } from './form';
+import type { Texts } from '../textColumns';
 
 /** The social wall and the chat rooms. */
 export const wallAndChatTexts = {

@@ -1,0 +1,22 @@
+export const twins: Record<string, string> = {
+  // Accounts
+  'Sign in': 'تسجيل الدخول',
+  'E-mail or phone': 'البريد الإلكتروني أو الهاتف',
+  Password: 'كلمة المرور',
+  'Forgot your password?': 'نسيتم كلمة المرور؟',
+  'New at the café?': 'أول مرة في المقهى؟',
+  'Create an account': 'إنشاء حساب',
+  'Password, once more': 'كلمة المرور مرة أخرى',
+  Company: 'الشركة',
+  'Create my account': 'إنشاء حسابي',
+  'Already a regular?': 'من زبائننا الدائمين؟',
+  'Mail me a code': 'إرسال رمز إلى بريدي',
+  'Date of Birth': 'تاريخ الميلاد',
+  'Your usual table': 'طاولتكم المفضّلة',
+  'By the window': 'بجانب النافذة',
+  'At the counter': 'عند الكاونتر',
+  'In the garden': 'في الحديقة',
+  'Tell me about': 'أخبروني عن',
+  'New pastries': 'المعجّنات الجديدة',
+  'Free seats after work': 'المقاعد الشاغرة بعد الدوام',
+};

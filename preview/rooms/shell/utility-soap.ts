@@ -1,0 +1,14 @@
+import type { Service } from '../../service/handlers';
+
+/** Notifications and small look-ups. */
+export const utilitySoap: Service = {
+  getNotification: () =>
+    JSON.stringify([
+      {
+        id: 1,
+        notification: 'Fresh plum cake, from three o’clock',
+        date: '12 September',
+        internalUrl: 'menu_1_1',
+      },
+    ]),
+};

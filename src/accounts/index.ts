@@ -1,0 +1,5 @@
+/** The user accounts: the files that expose operations. */
+import './signIn/facebook';
+import './loginPage';
+import './logout';
+import './signUp/signUpPage';

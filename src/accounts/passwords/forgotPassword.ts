@@ -1,0 +1,156 @@
+import { text } from '../../catalogue/quorvel_language';
+import { validateForm1 } from '../../forms/fields/textChecks';
+import { hide, show } from '../../platform/elements';
+import { html, type Markup } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { showPage } from '../../platform/pages';
+import { type PersistentKeys, persistent } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
+import { loginPageDesign } from '../block/loginDesign';
+import { refuseField, showMessage, shownBlock, typedIn, whileAsking } from '../block/shownBlock';
+import { askUserService, type UserReply } from '../service/userService';
+import { checkRegisterOption } from '../signIn/registerOption';
+import { allowReset, newPasswordBlock } from './changePassword';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    forgotpassword: typeof forgotpassword;
+    resetNewRestPass: typeof resetNewRestPass;
+    createOtpPage: typeof createOtpPage;
+    resendNewOtp: typeof resendNewOtp;
+    otpDataSubmit: typeof otpDataSubmit;
+    createNewPasswordPage: typeof createNewPasswordPage;
+  }
+}
+
+/** A forgotten password takes three screens, each in place of the one before: the address, the mailed code, a new password. */
+export function forgotpassword(): void {
+  draw(
+    accountBlock('forgot-page', 'resetNewRestPass', [
+      headingRow(label('forgotpwdtext')),
+      fieldRow({
+        icon: 'icon-email',
+        id: 'EmailIdreset',
+        name: 'EmailIdReset',
+        label: label('emailaddress'),
+        autocomplete: 'username',
+        more: html`inputmode="email" enterkeyhint="go"`,
+      }),
+      messageRow('emailidreset'),
+      buttonRow(label('resetpwdbtn'), 'resetNewRestPass'),
+      html`<li class="text" dir="auto" hidden>${linkAfter(label('forgotaccounttext'), 'signup', label('forgotsignuptext'))}</li>`,
+      html`<li class="way" dir="auto">${linkAfter(label('forgotalreadyaccounttext'), 'showLoginPage', label('forgotsignin'))}</li>`,
+    ]),
+  );
+  showPage('forgotpassword');
+  show('logo');
+  hide('reload');
+  checkRegisterOption();
+}
+
+/** Has a one-time code mailed to the typed address. */
+export async function resetNewRestPass(): Promise<void> {
+  const block = shownBlock();
+  const refuse = (message: string) => refuseField(block, 'EmailIdreset', 'emailidreset', message);
+  // Keyboards put a blank after an address that they suggest.
+  const email = typedIn(block, 'EmailIdreset').trim();
+  if (!email) return refuse('Please enter emailid.');
+  if (!validateForm1(email)) return refuse('Please enter Valid email');
+  const reply = await answer(block, askForCode(email));
+  if (!reply) return;
+  if (reply.status !== 'success') return refuse(reply.msg);
+  persistent.set('emailforreset', email);
+  userId = reply.userId ?? null;
+  createOtpPage();
+  showMessage(shownBlock(), 'resendotp', reply.msg);
+}
+
+/** The user whom the service has sent a code; his password can be set once the code has come back. */
+let userId: string | null = null;
+
+export function createOtpPage(): void {
+  draw(
+    accountBlock('forgot-page', 'otpDataSubmit', [
+      headingRow(),
+      fieldRow({
+        icon: 'icon-email',
+        id: 'txtOtp',
+        name: 'otp',
+        label: 'Otp',
+        autocomplete: 'one-time-code',
+        more: html`enterkeyhint="go"`,
+      }),
+      messageRow('txtOtp'),
+      buttonRow('Submit', 'otpDataSubmit'),
+      buttonRow('Resend', 'resendNewOtp'),
+      messageRow('resendotp'),
+      html`<li class="way" dir="auto">${backToLogin()}</li>`,
+    ]),
+  );
+}
+
+export async function resendNewOtp(): Promise<void> {
+  const block = shownBlock();
+  const reply = await answer(block, askForCode(persistent.get('emailforreset')));
+  if (reply?.status === 'success') showMessage(block, 'resendotp', reply.msg);
+  else if (reply) alertPopUp(text.aalert_code, reply.msg);
+}
+
+/** Has the service check the typed code. */
+export async function otpDataSubmit(): Promise<void> {
+  const block = shownBlock();
+  const code = typedIn(block, 'otp').trim();
+  if (!code) return refuseField(block, 'otp', 'txtOtp', 'Please enter Otp');
+  const request = askUserService('validateOTP', [
+    ['appId', persistent.get('applicationID')],
+    ['email', persistent.get('emailforreset')],
+    ['otp', code],
+  ]);
+  const reply = await answer(block, request);
+  if (!reply) return;
+  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+  allowReset(userId);
+  createNewPasswordPage();
+}
+
+export function createNewPasswordPage(): void {
+  const closingRow = html`<li class="text" dir="auto">${backToLogin()}</li>`;
+  draw(newPasswordBlock(persistent.get('emailforreset'), closingRow));
+}
+
+const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
+
+const backToLogin = (): Markup => linkAfter('Already have an account?', 'showLoginPage', 'Sign In');
+
+const askForCode = (email: string | null): Promise<UserReply> =>
+  askUserService('forgotPassword', [
+    ['email', email],
+    ['appId', persistent.get('applicationID')],
+    ['appName', persistent.get('ApplicationName')],
+    ['adminEmail', persistent.get('owneremail')],
+    ['lang', persistent.get('appLanguageCheck')],
+  ]);
+
+/** Null when no answer came, which the user is told, or when the user has left the screen that asked. */
+async function answer(block: ParentNode, request: Promise<UserReply>): Promise<UserReply | null> {
+  const reply = await whileAsking(block, request).catch(() => null);
+  if (!block.isConnected) return null;
+  if (!reply) tellNoAnswer();
+  return reply;
+}
+
+function draw(screen: Markup): void {
+  const holder = document.getElementById('contentHolder13');
+  if (holder) holder.innerHTML = screen.toString();
+  loginPageDesign();
+}
+
+expose({
+  forgotpassword,
+  resetNewRestPass,
+  createOtpPage,
+  resendNewOtp,
+  otpDataSubmit,
+  createNewPasswordPage,
+});

@@ -1,0 +1,33 @@
+import { text } from '../../catalogue/quorvel_language';
+import { fieldValue } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { askService } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { checkEmail } from '../../shell/checkEmail';
+
+/** The reset button of the form that stands in the start pages: has a password mailed, without a code. */
+export async function resetpass(): Promise<void> {
+  const email = fieldValue('EmailIdreset');
+  if (!email) return alertPopUp(text.aalert_code, 'Email id must not be blank.');
+  if (!checkEmail(email)) return alertPopUp(text.aalert_code, text.signupemailid);
+  const isMailed = await mailPassword(email).catch(() => null);
+  if (isMailed === null) return tellNoAnswer();
+  alertPopUp(text.aalert_code, isMailed ? text.signuppasswordsendmailid : text.signuppasswordunabletoreset);
+}
+
+/** Has the service mail a new password; false when it didn't. */
+export async function mailPassword(email: string): Promise<boolean> {
+  const answer = await askService({
+    service: 'app-user-soap',
+    method: 'appUserForgotPassword',
+    slash: 'both',
+    fields: [
+      ['email', email],
+      ['appid', persistent.get('applicationID')],
+    ],
+  });
+  return answer === 'true';
+}
+
+expose({ resetpass });

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import { marks, signInPhone } from '../../../test/signIn';
+import { byId } from '../../platform/elements';
+import { secrets } from '../../platform/protectedStore';
+import { persistent } from '../../platform/stores';
+import { markSignedIn } from '../signedIn';
+import { CheckUserPasswordStatus, changeNewOldPassword, createNewOldPasswordPage } from './passwordExpiry';
+
+const login = { status: 'success', msg: 'Welcome', userId: '12', usermail: 'nora@b.example' };
+const signedOut = { user: '', store: 'false', host: 'false ' };
+const signedIn = { user: 'nora@b.example', store: 'true', host: 'true true' };
+const home = 'getIndexData';
+const noAnswer = 'Check your Internet connection';
+
+test.each([
+  ['of 45', { answer: '45' }, home, signedIn],
+  ['of 45.9', { answer: '45.9' }, home, signedIn],
+  ['in words', { answer: '"12 days"' }, home, signedIn],
+  ['of 46', { answer: '46' }, 'new password', signedIn],
+  ['without a number', { answer: '{"age":3}' }, 'new password', signedIn],
+  ['that is missing', { body: ' \n' }, 'No data found!', signedOut],
+  ['behind a lost connection', { status: 500 }, noAnswer, signedOut],
+  ['that can’t be read', { body: 'ab12' }, noAnswer, signedOut],
+])('A password age %s', async (_, planned, outcome, left) => {
+  const phone = signInPhone();
+  markSignedIn({ user: 'nora@b.example' });
+  phone.plan({ method: 'passwordexpirecheck', ...planned });
+  await CheckUserPasswordStatus(login);
+  const isForced = document.querySelector('#page2.shown #newoldpasswprd');
+  expect(isForced ? 'new password' : await phone.outcome()).toContain(outcome);
+  expect(marks(phone)).toEqual(left);
+  expect(phone.received()[0]?.fields).toEqual([['userId', '12']]);
+  // Whoever can't go on still has the login page.
+  expect(document.querySelector('#page1 .quorvel-login') === null).toBe(outcome === home);
+});
+
+test('An account without an address is refused, and not with the words of its welcome', async () => {
+  const phone = signInPhone();
+  markSignedIn({ user: '5550100' });
+  await CheckUserPasswordStatus({ ...login, usermail: '' });
+  expect(phone.dialogs()[0]).toContain('Invalid username or password');
+  expect(marks(phone)).toEqual(signedOut);
+});
+
+/** Types the three passwords and submits them. */
+async function submit(...typed: string[]) {
+  ['oldnewpasswprd', 'newoldpasswprd', 'newoldconpasswprd'].forEach((id, i) => {
+    (byId(id) as HTMLInputElement).value = typed[i] ?? '';
+  });
+  await changeNewOldPassword();
+}
+
+test('The forced change says what is missing, and then goes on with the new password', async () => {
+  const phone = signInPhone();
+  persistent.set('userIdForAdvanceLogin', demoUser.id);
+  createNewOldPasswordPage();
+  const messages = () =>
+    Array.from(
+      document.querySelectorAll<HTMLElement>('#page2 .account-message:not([hidden])'),
+      (m) => m.innerText,
+    );
+  for (const [typed, message] of [
+    [[], 'Please enter old password'],
+    [['a'], 'Please enter password'],
+    [['a', 'New-1'], 'password does not match'],
+  ] as const) {
+    await submit(...typed);
+    expect(messages()).toEqual([message]);
+  }
+  await submit('wrong', 'New-1', 'New-1');
+  expect(phone.dialogs()[0]).toContain('Old password is not correct');
+  phone.press('OK');
+  phone.plan({ method: 'changePassword', status: 500 });
+  await submit(demoUser.password, 'New-1', 'New-1');
+  expect(phone.dialogs()[0]).toContain(noAnswer);
+  expect((byId('newoldpasswprd') as HTMLInputElement).value).toBe('New-1');
+  phone.press('OK');
+
+  await submit(demoUser.password, 'New-1', 'New-1');
+  expect(await phone.outcome()).toBe(home);
+  expect(document.querySelector('.page.shown')?.id).toBe('page1');
+  expect([secrets.get('loginpassword'), secrets.get('socialpassword')]).toEqual(['New-1', 'New-1']);
+});

@@ -1,0 +1,105 @@
+import { text } from '../../catalogue/quorvel_language';
+import { validateForm1 } from '../../forms/fields/textChecks';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { html } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { showPage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import {
+  accountBlock,
+  buttonRow,
+  headingRow,
+  linkAfter,
+  messageRow,
+  passwordRow,
+} from '../block/accountBlock';
+import { loginPageDesign } from '../block/loginDesign';
+import { hideMessage, refuseField, shownBlock, typedPassword } from '../block/shownBlock';
+import { askForValue, askUserService, EmptyReply, loginType, type UserReply } from '../service/userService';
+import { goOnSignedIn, keepPassword, markRefused } from '../signedIn';
+import { signInPendingFacebook } from '../signIn/pendingFacebook';
+import { gradesPassword, passwordMeter } from './passwordRules';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    CheckUserPasswordStatus: typeof CheckUserPasswordStatus;
+    createNewOldPasswordPage: typeof createNewOldPasswordPage;
+    changeNewOldPassword: typeof changeNewOldPassword;
+  }
+}
+
+/** A password lasts as long as this, in the service's own measure. */
+const OLDEST = 45;
+
+/**
+ * The last step of a sign-in by the secure rules: who has an old password chooses a new one first. The login page is
+ * still there, for a user who can't go on. Without a reply of the sign-in the stored user is asked about.
+ */
+export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> {
+  const userId = login ? (login.userId ?? '') : persistent.get('userIdForAdvanceLogin');
+  try {
+    const age = Number.parseInt(String(await askForValue('passwordexpirecheck', [['userId', userId]])), 10);
+    // What is no number counts as too old.
+    if (!(age <= OLDEST)) return createNewOldPasswordPage();
+  } catch (error) {
+    markRefused();
+    return error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'No data found!') : tellNoAnswer();
+  }
+  if (!login || validateForm1(login.usermail ?? '')) return goOnSignedIn();
+  markRefused();
+  alertPopUp(text.aalert_code, text.invalidusernameorpassword);
+}
+
+/** Asks for the old password and a new one. */
+export function createNewOldPasswordPage(): void {
+  const holder = document.getElementById('contentHolder');
+  if (holder) holder.innerHTML = forcedChange().toString();
+  loginPageDesign();
+  hideBusy();
+  showPage('page2', 'slide');
+}
+
+const forcedChange = () =>
+  accountBlock('forgot-page', 'changeNewOldPassword', [
+    headingRow(),
+    passwordRow('oldnewpasswprd', 'Old password', 'current-password'),
+    messageRow('oldnewpasswprd'),
+    passwordRow('newoldpasswprd', 'New password', 'new-password', gradesPassword),
+    passwordMeter(),
+    messageRow('newoldpasswprd'),
+    passwordRow('newoldconpasswprd', 'Confirm password', 'new-password'),
+    messageRow('newoldconpasswprd'),
+    buttonRow('Submit', 'changeNewOldPassword'),
+    html`<li class="text"><p>${linkAfter("I don't have an account yet", 'signup', 'Sign up Now')}</p></li>`,
+  ]);
+
+/** Sends the new password; then the sign-in goes on. */
+export async function changeNewOldPassword(): Promise<void> {
+  const block = shownBlock();
+  const [old, password] = [typedPassword(block, 'oldnewpasswprd'), typedPassword(block, 'newoldpasswprd')];
+  for (const name of ['oldnewpasswprd', 'newoldpasswprd', 'newoldconpasswprd']) hideMessage(block, name);
+  const refuse = (name: string, message: string) => refuseField(block, name, name, message);
+  if (!old) return refuse('oldnewpasswprd', 'Please enter old password');
+  if (!password) return refuse('newoldpasswprd', 'Please enter password');
+  if (password !== typedPassword(block, 'newoldconpasswprd')) {
+    return refuse('newoldconpasswprd', 'password does not match');
+  }
+  showBusy();
+  const reply = await askUserService('changePassword', [
+    ['appId', persistent.get('applicationID')],
+    ['userId', persistent.get('userIdForAdvanceLogin')],
+    ['cpassword', old],
+    ['password', password],
+    ['appName', persistent.get('ApplicationName')],
+    ['adminEmail', persistent.get('loginemail')],
+    ['lang', persistent.get('appLanguageCheck')],
+    ['loginType', loginType()],
+  ]).catch(() => null);
+  if (!reply) return tellNoAnswer();
+  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+  keepPassword(password);
+  if (!signInPendingFacebook()) goOnSignedIn();
+}
+
+expose({ CheckUserPasswordStatus, createNewOldPasswordPage, changeNewOldPassword });

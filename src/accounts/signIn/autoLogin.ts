@@ -1,0 +1,69 @@
+import { text } from '../../catalogue/quorvel_language';
+import { validateForm1 } from '../../forms/fields/textChecks';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { call, expose } from '../../platform/operations';
+import { secrets, sessionSecrets } from '../../platform/protectedStore';
+import { keptText, persistent, session } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { headerButtons } from '../../shell/header/headerButtons';
+import { askAccount, type Credentials } from '../../shell/start/userCheck';
+import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
+import { signUpPendingFacebook } from './pendingFacebook';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    Loginautologin: typeof Loginautologin;
+    /** Asks for the code that the service has mailed to a new user. */
+    showConfirmationPage: () => void;
+  }
+}
+
+/** Signs the user in who has just registered. */
+export async function Loginautologin(): Promise<void> {
+  const email = session.get('emailforautologin') ?? '';
+  const password = sessionSecrets.get('passwordforautologin') ?? '';
+  headerButtons({ logo: true, mainback: false });
+  persistent.set('loyalityCardUserEmail', email);
+  persistent.set('loginemail', email);
+  secrets.set('loginpassword', password);
+  if (!email || !password) return alertPopUp(text.aalert_code, text.emailandpasswordmustnotbeblank);
+  await signInByService({ email, password });
+}
+
+/**
+ * Asks the app-user service for a sign-in and follows its answer: into the app, to the verification of the address, to
+ * the sign-up of a user of Facebook, or back with a message. Nothing is stored before the answer.
+ */
+export async function signInByService(credentials: Credentials): Promise<void> {
+  showBusy();
+  const answer = (await askAccount(credentials).catch(() => '')).trim();
+  hideBusy();
+  if (answer === '') return tellNoAnswer();
+  if (isOneAddress(answer)) return letIn(answer, credentials.profileId !== undefined);
+  if (answer === UNVERIFIED) {
+    alertPopUp(text.aalert_code, answer);
+    return call('showConfirmationPage');
+  }
+  if (signUpPendingFacebook()) return;
+  markRefused();
+  alertPopUp(text.aalert_code, answer === WRONG ? text.invalidusernameorpassword : answer);
+}
+
+/** The messages of both user services that are more than a text to show. */
+export const UNVERIFIED = 'Please verify your email address.';
+export const WRONG = 'Invalid username or password';
+
+/** A refusal can name an address too, such as the one to write to. */
+const isOneAddress = (answer: string): boolean => validateForm1(answer) && !/\s/.test(answer);
+
+function letIn(user: string, throughFacebook: boolean): void {
+  if (throughFacebook) {
+    // The service tells neither for a user of Facebook, and an earlier user's would remain.
+    persistent.remove('userIdForAdvanceLogin');
+    persistent.set('sNUserName', keptText('fbUserName'));
+  }
+  markSignedIn({ user, throughFacebook });
+  goOnSignedIn();
+}
+
+expose({ Loginautologin });

@@ -1,0 +1,136 @@
+import { text } from '../../catalogue/quorvel_language';
+import { validateForm1 } from '../../forms/fields/textChecks';
+import { hide } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { html } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { headerButtons } from '../../shell/header/headerButtons';
+import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
+import { loginPageDesign } from '../block/loginDesign';
+import { fieldIn, markInput, refuseField, shownBlock, typedIn } from '../block/shownBlock';
+import { keepNoFields } from '../signUp/customFields';
+import { checkForPaymentOrRegister } from '../signUp/paidSignUp';
+import { pendingSignUp } from '../signUp/pendingSignUp';
+import { signInByService } from './autoLogin';
+import { takeRefusal } from './pendingFacebook';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    LoginWithFBUserID: typeof LoginWithFBUserID;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** Signs the user in at Facebook, and answers through `LoginWithFBUserID`. */
+    loginToFacebook(purpose: 'FbLogin'): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** Name and address exactly as Facebook gave them. */
+    fbUserName: string;
+    fbUserEmailId: string;
+    /** "FB" once Facebook has answered on this device. */
+    fbUserLogin: string;
+  }
+}
+
+/** The Facebook button of the login page. */
+export function fblogin(): void {
+  toaster.loginToFacebook('FbLogin');
+}
+
+/** The host's answer. The id is empty when Facebook didn't let the user in, the address when it told none. */
+export function LoginWithFBUserID(name: string, email: string, fbuserId: string): void {
+  headerButtons({ logo: true, mainback: false });
+  takeRefusal();
+  persistent.set('fbId', fbuserId);
+  persistent.set('fbUserName', name);
+  persistent.set('fbUserEmailId', email);
+  persistent.set('fbUserLogin', 'FB');
+  loadFBUser(name, email, fbuserId);
+}
+
+/** Asks the service for a sign-in. A user whom it doesn't know is signed up. */
+export function loadFBUser(name: string, email: string, fbuserId: string): void {
+  if (!fbuserId) return alertPopUp(text.aalert_code, text.ffacebookauthenticateagain_code);
+  persistent.set('fbemailId', email);
+  persistent.set('fbuserName', name);
+  signInByService({ email, password: typedIn(document, 'Password'), profileId: fbuserId });
+}
+
+/** Asks for what Facebook didn't tell. After a refusal the form comes back as it was filled, with the reason. */
+export function registerFBUser(name: string, email: string, fbId: string): void {
+  persistent.set('fbId', fbId);
+  const filled = name || email ? null : pendingSignUp();
+  appendHtml(detailsForm(filled ?? { name, email, phone: '' }), 25, 1);
+  loginPageDesign();
+  hide('reload');
+  const refusal = takeRefusal();
+  if (refusal) refuseField(shownBlock(), 'email', 'alreadyregister', refusal);
+}
+
+const detailsForm = ({ name, email, phone }: { name: string; email: string; phone: string }) =>
+  accountBlock('facebook-page', 'signupforFB', [
+    headingRow('User Info'),
+    fieldRow({
+      icon: 'iconz-user',
+      id: 'fbcustomname',
+      name: 'name',
+      label: persistent.get('name'),
+      autocomplete: 'name',
+      more: html`value="${name}" autocapitalize="words" enterkeyhint="next"`,
+    }),
+    fieldRow({
+      icon: 'icon-email',
+      id: 'fbemail',
+      name: 'email',
+      type: 'email',
+      label: persistent.get('email'),
+      autocomplete: 'email',
+      more: html`value="${email}" enterkeyhint="next"`,
+    }),
+    messageRow('alreadyregister'),
+    fieldRow({
+      icon: 'iconz-phone1',
+      id: 'fbcontact',
+      name: 'contact',
+      type: 'tel',
+      label: persistent.get('phoneNo'),
+      autocomplete: 'tel',
+      more: html`value="${phone}" placeholder="000-000-0000" enterkeyhint="go"`,
+    }),
+    buttonRow('Submit', 'signupforFB'),
+    html`<li class="way" dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
+  ]);
+
+/** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */
+export function signupforFB(_fbUserId?: string, flag?: string): void {
+  const block = shownBlock();
+  const typed = (name: string) => typedIn(block, name).trim();
+  const [name, email, phone] =
+    flag === '1'
+      ? [keptText('fbuserName'), keptText('fbemailId'), '']
+      : [typed('name'), typed('email'), typed('contact')];
+  persistent.set('SignUp', 'FB');
+  if (!validateForm1(email)) {
+    markInput(fieldIn(block, 'email'));
+    return alertPopUp(text.aalert_code, text.pppleasentervalidmail_code);
+  }
+  // The app's own fields stand on the sign-up page alone.
+  keepNoFields();
+  checkForPaymentOrRegister({ name, email, password: madePassword(), phone, facebookId: keptText('fbId') });
+}
+
+/** Nobody has to know it: it meets every rule for passwords, and the user comes in through Facebook. */
+function madePassword(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  return `Fb!${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
+}
+
+expose({ fblogin, LoginWithFBUserID, loadFBUser, registerFBUser, signupforFB });

@@ -1,0 +1,150 @@
+import { text } from '../../catalogue/quorvel_language';
+import { validateForm1 } from '../../forms/fields/textChecks';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { valueIn } from '../../platform/definition';
+import { toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { secrets } from '../../platform/protectedStore';
+import { persistent } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
+import { currentUser } from '../../shell/start/userCheck';
+import { state } from '../../shell/state';
+import {
+  fieldIn,
+  hideMessage,
+  refuseField,
+  showMessage,
+  shownBlock,
+  typedIn,
+  typedPassword,
+} from '../block/shownBlock';
+import { CheckUserPasswordStatus } from '../passwords/passwordExpiry';
+import { askUserService, deviceOfApp, type Members } from '../service/userService';
+import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn } from '../signedIn';
+import { UNVERIFIED, WRONG } from './autoLogin';
+import { signUpPendingFacebook } from './pendingFacebook';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    newUserLogin: typeof newUserLogin;
+    authAdvancePassLogin: typeof authAdvancePassLogin;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** Tells the host the signed-in user's number at the user service, for notifications. */
+    getLoginUserId(id: string): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** "true" when the news have sent the user to sign in. */
+    newssettingsAdvanceAutoLogin: string;
+  }
+}
+
+/** The login button: tests what was typed and asks the service for a sign-in. */
+export function newUserLogin(): void {
+  const block = shownBlock();
+  const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
+  const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
+  state.isSecureAuthenticationActive = isSecure;
+  persistent.set('loyalityCardUserEmail', user);
+  // The next start confirms a signed-in user by these two: his own stay until the service lets another one in.
+  if (!currentUser()) {
+    persistent.set('loginemail', user);
+    secrets.set('loginpassword', password);
+  }
+
+  hideMessage(block, 'logemail');
+  if (!user) return refuseField(block, 'EmailId', 'logemail', 'Email/Phone field can not blank');
+  if (needsEmail() && !validateForm1(user))
+    return refuseField(block, 'EmailId', 'logemail', 'Please enter Valid email');
+  if (!password) return refuseField(block, 'Password', 'logpass', 'Password field can not blank');
+  // A missing value is kept as this text, so it can't be a password.
+  if (password === 'null') return;
+  hideMessage(block, 'logpass');
+  authAdvancePassLogin(persistent.get('applicationID') ?? '', user, password, isSecure);
+}
+
+/** Where phone numbers aren't unique, users sign in by their e-mail address alone. */
+function needsEmail(): boolean {
+  const setting = valueIn(state.masterData, 'enableUniquePhone');
+  return setting !== null && Number(setting) === 0;
+}
+
+/** Signs the user of the login page in, by an e-mail address or a phone number; "1" stands for the secure rules. */
+export async function authAdvancePassLogin(
+  applicationId: string,
+  email: string,
+  password: string,
+  isSecureAuthenticationActive: string | null,
+): Promise<void> {
+  const isSecure = isSecureAuthenticationActive === '1';
+  const block = shownBlock();
+  hideMessage(block, 'logemailmsg');
+  showBusy();
+  const request = (isSecure ? secureMembers : plainMembers)(applicationId, email, password);
+  const reply = await askUserService('login', request).catch(() => null);
+  if (!reply) return tellNoAnswer();
+  if (reply.status !== 'success') return refuse(block, reply.msg.trim());
+
+  keepAccount(reply, email);
+  keepPassword(password);
+  markSignedIn({ user: email });
+  toaster.getLoginUserId(reply.userId ?? '');
+  if (isSecure) return CheckUserPasswordStatus(reply);
+  returnToNews();
+  goOnSignedIn();
+}
+
+const secureMembers = (appId: string, email: string, password: string): Members => [
+  ['appId', appId],
+  ['email', email],
+  ['password', password],
+  ['tokenId', ''],
+  ['deviceType', 'android'],
+  ['profileId', ''],
+  ['loginType', 'advance'],
+  ['deviceId', deviceOfApp()],
+  ['deviceToken', toaster.getDeviceToken()],
+  ['deviceType', 'Android'],
+];
+
+const plainMembers = (appId: string, email: string, password: string): Members => [
+  ['appId', appId],
+  ['tokenId', ''],
+  ['email', email],
+  ['password', password],
+  ['deviceId', deviceOfApp()],
+  ['deviceToken', toaster.getDeviceToken()],
+  ['deviceType', 'Android'],
+  ['loginType', 'old'],
+  ['profileId', ' '],
+];
+
+/** The news take their look from this class, which the login page had taken away. */
+function returnToNews(): void {
+  if (persistent.get('newssettingsAdvanceAutoLogin') !== 'true') return;
+  document.body.classList.add('news');
+  persistent.set('newssettingsAdvanceAutoLogin', 'false');
+}
+
+function refuse(block: ParentNode, message: string): void {
+  hideBusy();
+  if (signUpPendingFacebook()) return;
+  markRefused();
+  if (message === UNVERIFIED) {
+    for (const name of ['EmailId', 'Password']) {
+      const field = fieldIn(block, name);
+      if (field) field.value = '';
+    }
+    return call('showConfirmationPage');
+  }
+  const known = message === WRONG ? text.invalidusernameorpassword : message;
+  showMessage(block, 'logemailmsg', known || text.ppleasetryagain_code);
+}
+
+expose({ newUserLogin, authAdvancePassLogin });

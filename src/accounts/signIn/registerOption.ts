@@ -1,0 +1,40 @@
+import { hide, show } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { askService } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    checkAppRegisterSuccess: typeof checkAppRegisterSuccess;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** "true" when the last answer was that the app takes no sign-ups. */
+    registerStatus: string;
+  }
+}
+
+/** Asks whether the app takes sign-ups; without an answer the account screens stay as they are. */
+export async function checkRegisterOption(): Promise<void> {
+  const answer = await askService({
+    service: 'app-user-soap',
+    method: 'checkAppRegister',
+    slash: 'both',
+    fields: [['appid', persistent.get('applicationID')]],
+  }).catch(() => null);
+  if (answer !== null) checkAppRegisterSuccess(answer);
+}
+
+/** The ways to the sign-up, on every account screen that is drawn. */
+const OFFERS = ['.quorvel-login .text', 'signupdiv', 'lgnA', 'lgnSU'];
+
+export function checkAppRegisterSuccess(answer: string): void {
+  const isClosed = answer === 'true';
+  for (const offer of OFFERS) (isClosed ? hide : show)(offer);
+  if (!isClosed) show('.fb-div');
+  persistent.set('registerStatus', String(isClosed));
+}
+
+expose({ checkRegisterOption, checkAppRegisterSuccess });

@@ -1,0 +1,162 @@
+import { expect, test } from 'vitest';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import { until } from '../../../test/phone';
+import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
+import '../../platform/hostEvents';
+import { persistent } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { signUpPaymentError, signUpPaymentSuccess, startNewRegistrationPaYuSuccess } from './paidSignUp';
+
+const prices = {
+  subsPriceMonthly: ' 5 ',
+  subsCurrencyMonthly: 'EUR',
+  subsPriceYearly: '49.5',
+  editionPrice: '',
+  businessId: 'shop@b.example',
+};
+
+const plans = () =>
+  Array.from(
+    document.querySelectorAll<HTMLElement>('.popup-layer:not([hidden]) button'),
+    (plan) => plan.innerText,
+  );
+
+function choose(plan: string): void {
+  const buttons = Array.from(document.querySelectorAll<HTMLElement>('.popup-layer:not([hidden]) button'));
+  buttons.find((button) => button.innerText === plan)?.click();
+}
+
+async function payingPhone(settings: Record<string, string>): Promise<SignUpPhone> {
+  const phone = await signUpPhone({ ...prices, ...settings });
+  phone.type(ida);
+  phone.send();
+  return phone;
+}
+
+/** The fields of the checkout page that the host got. */
+function checkout(phone: SignUpPhone): [string, string][] {
+  const request = phone.requests().find((text) => text.startsWith('foodpaypal:')) ?? '';
+  const page = new DOMParser().parseFromString(decodeURI(request.slice('foodpaypal:'.length)), 'text/html');
+  return Array.from(page.querySelectorAll('input[type=hidden]'), (input) => [
+    (input as HTMLInputElement).name,
+    (input as HTMLInputElement).value,
+  ]);
+}
+const address = ['first_name', 'last_name', 'address1', 'city', 'state', 'zip', 'country', 'night_phone_a'];
+
+test('Nobody is registered before the payment, and the account follows it', async () => {
+  const phone = await payingPhone({ paymentMethod: 'paypal_express' });
+  expect(plans()).toEqual(['EUR 5/Month', 'EUR 49.5/Year']);
+  choose('EUR 49.5/Year');
+  const fields = checkout(phone);
+  expect(fields.map(([name]) => name)).toEqual([
+    ...['business', 'cmd', ...address, 'night_phone_b', 'night_phone_c', 'email', 'item_name', 'amount'],
+    ...['quantity', 'currency_code', 'a3', 'p3', 't3', 'src', 'sra', 'custom', 'cancel_return', 'notify_url'],
+    'return',
+  ]);
+  expect(Object.fromEntries(fields)).toMatchObject({
+    ...{ cmd: '_xclick-subscriptions', amount: '', a3: '49.50', t3: 'Y', currency_code: 'EUR' },
+    notify_url: expect.stringMatching(/\/paypalmobile\/notify\/orderId\/null\/appId\/7$/),
+  });
+  signUpPaymentError();
+  expect(await phone.told()).toContain('Payment was unsuccess');
+  phone.press('OK');
+  expect(phone.registrations()).toHaveLength(0);
+
+  phone.send();
+  choose('EUR 5/Month');
+  // The host may have ended the app meanwhile.
+  sessionStorage.clear();
+  signUpPaymentSuccess();
+  await phone.home();
+  expect(Object.fromEntries(await phone.registration())).toMatchObject({
+    ...{ name: ida.customname, email: ida.email, password: ida.password, phone: ida.contact },
+  });
+  signUpPaymentSuccess();
+  expect(phone.registrations()).toHaveLength(1);
+});
+
+test('A payment counts until the account is there', async () => {
+  const phone = await payingPhone({ paymentMethod: 'payu', merchantId: 'key', secretKey: 'the salt' });
+  choose('EUR 5/Month');
+  expect(phone.calls.find(({ name }) => name === 'openSignUpPayU')?.args).toEqual([
+    ...[
+      '5',
+      '123456',
+      '7',
+      'Ida',
+      'gg',
+      ida.email,
+      ida.contact,
+      persistent.get('reseller'),
+      'key',
+      'the salt',
+    ],
+    'payuForSignUpPage',
+  ]);
+  // The text of the definition is kept as it came.
+  const plain = [{ ...localStorage }, { ...sessionStorage, xml: '' }, document.body.outerHTML];
+  expect(JSON.stringify(plain)).not.toContain('the salt');
+  phone.plan({ method: 'userRegistrationSave', status: 500 });
+  startNewRegistrationPaYuSuccess('Success');
+  expect(await phone.told()).toContain('Check your Internet');
+  phone.press('OK');
+  await until('the pop-up to close', () => plans().length === 0);
+
+  phone.type({ email: demoUser.email });
+  phone.send();
+  expect(await phone.told()).toContain('already exist');
+  phone.type({ email: ida.email });
+  phone.send();
+  await phone.home();
+  expect([plans(), phone.registrations().length, persistent.get('signUpPaid')]).toEqual([[], 3, null]);
+});
+
+test.each([
+  [
+    'the store without its key',
+    { paymentMethod: 'inApp', inapMonthlySub: 'm1' },
+    'Please provide public key',
+  ],
+  [
+    'PayPal without an account',
+    { paymentMethod: 'paypal_express', businessId: '' },
+    'provide paypal email id',
+  ],
+  ['a price below 0', { paymentMethod: 'paypal_express', subsPriceMonthly: '-5' }, 'provide payment amount'],
+  [
+    'a price in words',
+    { paymentMethod: 'paypal_express', subsPriceMonthly: 'five' },
+    'provide payment amount',
+  ],
+  ['an unknown method', { paymentMethod: 'barter' }, 'Unable to Register'],
+  ['no plan', { paymentMethod: 'inApp' }, 'Unable to Register'],
+])('Nobody can pay with %s, which the user is told', async (_, settings, message) => {
+  const phone = await payingPhone(settings);
+  choose(plans()[0] ?? '');
+  expect(await phone.told()).toContain(message);
+  expect([phone.registrations(), checkout(phone)]).toEqual([[], []]);
+});
+
+test('The back key leaves the plans first, then the form for the sign-in', async () => {
+  const phone = await payingPhone({ paymentMethod: 'paypal_express' });
+  document.dispatchEvent(new Event('backbutton'));
+  expect([plans(), phone.page()]).toEqual([[], 'register']);
+  onBackKeyDown();
+  expect([phone.page(), phone.calls.map(({ name }) => name)]).toEqual([
+    'page1',
+    expect.not.arrayContaining(['exitApp']),
+  ]);
+});
+
+test('The store sells the products of the plans, each once for a double tap', async () => {
+  const phone = await payingPhone({
+    ...{ paymentMethod: 'inApp', publicKey: 'key', editionPrice: '99', editionCurrency: 'USD' },
+    ...{ inapYearlySub: 'y1', anppAddProductId: 'e1' },
+  });
+  expect(plans()).toEqual(['USD 49.5/Year', 'USD 99/Time']);
+  choose('USD 99/Time');
+  choose('USD 99/Time');
+  const calls = phone.calls.filter(({ name }) => name === 'hitInAppPurchaseForSignup');
+  expect(calls.map(({ args }) => args)).toEqual([['e1', 'key', 'edition']]);
+});

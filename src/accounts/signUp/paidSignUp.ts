@@ -1,0 +1,159 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { secrets } from '../../platform/protectedStore';
+import { serviceAddress } from '../../platform/service';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { openPaypal } from '../../shell/host/paypal';
+import { keepSignUp, pendingSignUp, type SignUp } from './pendingSignUp';
+import { closePopup12, type Offer, offeredPlans, openPlans } from './plans';
+import { startNewRegistration } from './registration';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    signUpPaymentSuccess: typeof signUpPaymentSuccess;
+    signUpPaymentError: typeof signUpPaymentError;
+    startNewRegistrationPaYuSuccess: typeof startNewRegistrationPaYuSuccess;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** Sells a plan in the phone's store: the product's id, the store's key, and "subscription" or "edition". */
+    hitInAppPurchaseForSignup(product: string, publicKey: string, kind: 'subscription' | 'edition'): void;
+    /**
+     * Takes a payment through PayU: amount, order, app, first and last name, e-mail address, phone, service host,
+     * merchant key, salt, "payuForSignUpPage".
+     */
+    openSignUpPayU(...payment: string[]): void;
+  }
+}
+
+/** Registers a new user, after the payment where the app asks for one. */
+export function checkForPaymentOrRegister(signUp: SignUp): void {
+  keepSignUp(signUp);
+  const method = keptText('paymentMethod');
+  const isFree = method === '' || method === 'free' || persistent.get('signUpPaid') === 'true';
+  if (isFree) startNewRegistration(signUp);
+  else if (METHODS.includes(method)) checkPaymentMode();
+  else alertPopUp(text.aalert_code, text.uunabletoegister_code);
+}
+
+const METHODS = ['paypal_express', 'inApp', 'payu'];
+
+/** Lets the new user choose a plan. The host takes the payment, and its answer leads on to the registration. */
+function checkPaymentMode(): void {
+  const offers = offeredPlans();
+  if (offers.length > 0) openPlans(offers, pay);
+  else alertPopUp(text.aalert_code, text.uunabletoegister_code);
+}
+
+function pay(offer: Offer): void {
+  const method = persistent.get('paymentMethod');
+  if (method === 'payu') return payUMethod(offer);
+  closePopup12();
+  if (method === 'inApp') inAppSignup(offer);
+  else paypalExpressSignup(offer);
+}
+
+function inAppSignup({ item, product }: Offer): void {
+  const publicKey = keptText('publicKey');
+  if (!publicKey) return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepubliceforiap_code);
+  toaster.hitInAppPurchaseForSignup(product, publicKey, item === 'onetime' ? 'edition' : 'subscription');
+}
+
+function paypalExpressSignup({ item, price, currency }: Offer): void {
+  const business = keptText('businessId');
+  if (!business) return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepaypalemailid_code);
+  if (!(Number(price) >= 0)) {
+    return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepaymentmount_code);
+  }
+  showBusy();
+  const app = keptText('applicationID');
+  const isOnce = item === 'onetime';
+  const paymentFor = item === 'monthly' ? 'Payment for ' : text.ppaymentfor_code;
+  const amount = Number(price).toFixed(2);
+  const term = item === 'monthly' ? 'M' : 'Y';
+  openPaypal([
+    ['business', business],
+    ['cmd', isOnce ? '_xclick' : '_xclick-subscriptions'],
+    ...ADDRESS.map((name) => [name, ''] as const),
+    ['night_phone_b', '{MOB2}'],
+    ['night_phone_c', '{MOB3}'],
+    ['email', keptText('fooduserid')],
+    ['item_name', `${paymentFor}${keptText('AppName')}(${app})`],
+    ['amount', isOnce ? amount : ''],
+    ['quantity', '1'],
+    ...(isOnce ? ([['bn', 'Quorvel_SP']] as const) : []),
+    ['currency_code', currency],
+    ...(isOnce ? [] : subscription(amount, term)),
+    ['custom', '1'],
+    ['cancel_return', 'signup-cancel'],
+    // A sign-up has no order.
+    ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/null/appId/${app}`)],
+    ['return', 'signup-success'],
+  ]);
+  hideBusyAfter(1000);
+}
+
+const ADDRESS = [
+  'first_name',
+  'last_name',
+  'address1',
+  'city',
+  'state',
+  'zip',
+  'country',
+  'night_phone_a',
+] as const;
+
+/** One payment in each month or year, without an end. */
+const subscription = (amount: string, term: 'M' | 'Y') =>
+  [
+    ['a3', amount],
+    ['p3', '1'],
+    ['t3', term],
+    ['src', '1'],
+    ['sra', '1'],
+  ] as const;
+
+/** The pop-up with the plans stays open below the host's own screen. */
+function payUMethod({ price }: Offer): void {
+  toaster.openSignUpPayU(
+    price,
+    '123456',
+    keptText('applicationID'),
+    keptText('PAYUNAME'),
+    'gg',
+    keptText('PAYUEMAIL'),
+    keptText('PAYUCONTACT'),
+    keptText('reseller'),
+    keptText('merchantId'),
+    secrets.get('secretKey') ?? '',
+    'payuForSignUpPage',
+  );
+}
+
+/** The host tells that PayPal or the store has taken the payment. The app may have started again meanwhile. */
+export function signUpPaymentSuccess(): void {
+  const signUp = pendingSignUp();
+  if (!signUp) return;
+  persistent.set('signUpPaid', 'true');
+  closePopup12();
+  startNewRegistration(signUp);
+}
+
+/** The payment has failed, or the user has left it: the form is still there. */
+export function signUpPaymentError(): void {
+  alertPopUp(text.aalert_code, text.alert_payment_unsuccessful_newsstand);
+}
+
+/** The answer of PayU. */
+export function startNewRegistrationPaYuSuccess(result: string): void {
+  if (result === 'Success') signUpPaymentSuccess();
+  else signUpPaymentError();
+}
+
+expose({ signUpPaymentSuccess, signUpPaymentError, startNewRegistrationPaYuSuccess });

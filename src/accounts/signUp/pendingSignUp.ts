@@ -1,0 +1,70 @@
+import { secrets, sessionSecrets } from '../../platform/protectedStore';
+import { keptText, persistent, session } from '../../platform/stores';
+
+/** Who is being registered. */
+export interface SignUp {
+  name: string;
+  email: string;
+  password: string;
+  phone: string;
+  /** The id at Facebook of a user who came from there; else empty. */
+  facebookId: string;
+}
+
+/** The sign-up that is under way. It outlives a restart of the app, because its payment may end after one. */
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    PAYUNAME: string;
+    PAYUEMAIL: string;
+    PAYUCONTACT: string;
+    PAYUPFB: string;
+    /** "true" from a payment until the account is there: no failure in between may cost the user a second one. */
+    signUpPaid: string;
+  }
+  /** The last sign-up of this run, by which the news sign their readers in. */
+  interface SessionKeys {
+    signUpName: string;
+    signUpemail: string;
+    signUpcontact: string;
+  }
+}
+declare module '../../platform/protectedStore' {
+  interface ProtectedKeys {
+    PAYUPASSWORD: string;
+    /** Lives until the app is closed. */
+    signUppassword: string;
+  }
+}
+
+export function keepSignUp({ name, email, password, phone, facebookId }: SignUp): void {
+  persistent.set('PAYUNAME', name);
+  persistent.set('PAYUEMAIL', email);
+  persistent.set('PAYUCONTACT', phone);
+  persistent.set('PAYUPFB', facebookId);
+  secrets.set('PAYUPASSWORD', password);
+  session.set('signUpName', name);
+  session.set('signUpemail', email);
+  session.set('signUpcontact', phone);
+  sessionSecrets.set('signUppassword', password);
+}
+
+/** Null when none is under way. */
+export function pendingSignUp(): SignUp | null {
+  const password = secrets.get('PAYUPASSWORD');
+  if (password === null) return null;
+  return {
+    name: keptText('PAYUNAME'),
+    email: keptText('PAYUEMAIL'),
+    password,
+    phone: keptText('PAYUCONTACT'),
+    facebookId: keptText('PAYUPFB'),
+  };
+}
+
+/** The account is there. */
+export function endSignUp(): void {
+  for (const key of ['PAYUNAME', 'PAYUEMAIL', 'PAYUCONTACT', 'PAYUPFB', 'signUpPaid'] as const) {
+    persistent.remove(key);
+  }
+  secrets.remove('PAYUPASSWORD');
+}

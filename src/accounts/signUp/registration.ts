@@ -1,0 +1,142 @@
+import { text } from '../../catalogue/quorvel_language';
+import { endUploadWait, waitForUpload } from '../../forms/sending/uploadWait';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { all } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { activePage, showPreviousPage } from '../../platform/pages';
+import { sessionSecrets } from '../../platform/protectedStore';
+import { keptText, persistent, session } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { headerButtons } from '../../shell/header/headerButtons';
+import { closeKeyboard, refuseField } from '../block/shownBlock';
+import { readReply, type UserReply } from '../service/userService';
+import { keepAccount, keepPassword } from '../signedIn';
+import { Loginautologin } from '../signIn/autoLogin';
+import { signInPendingFacebook } from '../signIn/pendingFacebook';
+import { endSignUp, type SignUp } from './pendingSignUp';
+import { forgetSavedRegistration, isAccountPending, sendRegistration } from './registrationForm';
+import { verifyAddress } from './verification';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    successFileuploaded: typeof successFileuploaded;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /**
+     * Registers a user whose sign-up form has fields for files: app, name, e-mail address, password, phone, number of
+     * such fields, paths of the files (each followed by a comma), values, labels, types, and whether the address has to
+     * be verified.
+     */
+    uploadMultipleFilesRegister(...signUp: (string | null)[]): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** With `profileName`: who has registered on this phone, for the loyalty cards and the newsstand. */
+    profileEmail: string;
+  }
+}
+
+/** Registers a new user, who has paid where the app asks for it. */
+export async function startNewRegistration(signUp: SignUp): Promise<void> {
+  showBusy();
+  // Its Go key would register the user twice.
+  closeKeyboard();
+  if (Number(session.get('uploadFileCount')) > 0) return registerWithFiles(signUp);
+  const reply = await sendRegistration(signUp).catch(() => null);
+  hideBusy();
+  if (!reply) tellNoAnswer();
+  else if (reply.status === 'success') welcome(signUp, reply);
+  else refuse(signUp, reply.msg.trim() || text.uunabletoegister_code);
+}
+
+/** The new user is let in at once, unless the address has to be verified or the owner has to approve the account. */
+function welcome(signUp: SignUp, reply: UserReply): void {
+  if (!leaveSignUp(reply)) return;
+  const isApproved = keptText('SignUpautoaproval') === '1';
+  const isVerified = keptText('emailverification') === '0' || signUp.facebookId !== '';
+  if (!isApproved || !isVerified) return tellRegistered();
+
+  const { userId, name: userName, email = signUp.email } = reply;
+  keepAccount({ userId, userName, usermail: email, phoneNo: signUp.phone }, email);
+  keepPassword(signUp.password);
+  if (userId) toaster.getLoginUserId(userId);
+  if (signUp.facebookId && signInPendingFacebook(signUp)) return;
+  session.set('emailforautologin', email);
+  sessionSecrets.set('passwordforautologin', signUp.password);
+  Loginautologin();
+}
+
+/** The form stays as it was filled, with the service's message below the field that it is about. */
+function refuse(signUp: SignUp, message: string): void {
+  // The service may know the user of Facebook all the same, though not by an address that was only typed.
+  if (signUp.facebookId && signInPendingFacebook({}, message)) return;
+  const form = activePage()?.querySelector('.signup-page');
+  if (!form) alertPopUp(text.aalert_code, message);
+  else if (message === 'User Phone already exist') refuseField(form, 'contact', 'phoneno', message);
+  else refuseField(form, 'email', 'alreadyregister', message);
+}
+
+/** The host posts a registration that has files, and answers through `successFileuploaded`. */
+function registerWithFiles({ name, email, password, phone }: SignUp): void {
+  forgetSavedRegistration();
+  waitForUpload();
+  toaster.uploadMultipleFilesRegister(
+    persistent.get('applicationID'),
+    name,
+    email,
+    password,
+    phone,
+    session.get('uploadFileCount'),
+    session.get('globalExactPath'),
+    session.get('jsonData'),
+    session.get('jsonData2'),
+    session.get('jsonData3'),
+    persistent.get('emailverification'),
+  );
+}
+
+/** The service's reply to the host: an account, the reason against one, or "false". */
+export function successFileuploaded(reply: string): void {
+  endUploadWait();
+  hideBusy();
+  const account = accountIn(reply);
+  if (!account) alertPopUp(text.aalert_code, text.uunabletoegister_code);
+  else if (account.msg !== 'true') alertPopUp(text.aalert_code, text.useralreadyregistered);
+  else if (leaveSignUp(account)) tellRegistered();
+}
+
+function accountIn(reply: string): UserReply | null {
+  try {
+    return readReply(JSON.parse(reply));
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Leaves the sign-up page for the page that led there, or for the verification of the address. True when nothing is
+ * left to verify.
+ */
+function leaveSignUp(reply: UserReply): boolean {
+  if (!isAccountPending()) endSignUp();
+  for (const field of all('#register input')) (field as HTMLInputElement).value = '';
+  persistent.set('profileName', reply.name ?? '');
+  persistent.set('profileEmail', reply.email ?? '');
+  if (reply.verifyCode) {
+    verifyAddress(reply);
+    return false;
+  }
+  if (activePage()?.id === 'register') showPreviousPage();
+  headerButtons({ logo: true });
+  return true;
+}
+
+const tellRegistered = (): void => alertPopUp(text.aalert_code, text.registeredsuccessfully);
+
+expose({ successFileuploaded });

@@ -1,0 +1,98 @@
+import { valueIn } from '../../platform/definition';
+import { hide } from '../../platform/elements';
+import { html, type Markup } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { showPage } from '../../platform/pages';
+import { makePopup } from '../../platform/popups';
+import { askService } from '../../platform/service';
+import { type PersistentKeys, persistent } from '../../platform/stores';
+import { state } from '../../shell/state';
+import {
+  accountBlock,
+  buttonRow,
+  fieldRow,
+  headingRow,
+  linkAfter,
+  messageRow,
+  passwordRow,
+} from '../block/accountBlock';
+import { loginPageDesign } from '../block/loginDesign';
+import { gradesPassword, passwordMeter } from '../passwords/passwordRules';
+import { clearCustomFields, drawCustomFields } from './customFields';
+import { planPopup } from './plans';
+import { needsPhone, watchFields } from './signUpChecks';
+
+/** Opens the sign-up page. The app's own fields follow as soon as the service has told them. */
+export async function signup(): Promise<void> {
+  const holder = document.getElementById('contentHolder12');
+  if (!holder) return;
+  clearCustomFields();
+  holder.innerHTML = html`${form()}${planPopup('popup-outside-page12')}`.toString();
+  showPage('register');
+  hide('reload');
+  makePopup('popup-outside-page12');
+  loginPageDesign();
+  const block = holder.querySelector('.signup-page') as HTMLElement;
+  watchFields(block);
+
+  const section = state.masterData?.getElementsByTagName('loginfield')[0];
+  const reply = await askService({
+    service: 'app-user-soap',
+    method: 'getCustomLoginForm',
+    fields: [
+      ['appId', persistent.get('applicationID')],
+      ['pageId', valueIn(section, 'loginPageId') ?? ''],
+    ],
+  }).catch(() => '');
+  // The user may have gone on to another form, which has its own files.
+  if (!block.isConnected || !block.closest('.page.shown')) return;
+  drawCustomFields(block, reply);
+  loginPageDesign();
+}
+
+const form = (): Markup =>
+  accountBlock('signup-page', 'Sign', [
+    headingRow(label('signuptext')),
+    fieldRow({
+      icon: 'iconz-user',
+      id: 'customname',
+      name: 'name',
+      label: mandatory('name'),
+      autocomplete: 'name',
+      more: html`autocapitalize="words" enterkeyhint="next"`,
+    }),
+    messageRow('name'),
+    fieldRow({
+      icon: 'icon-email',
+      id: 'email',
+      name: 'email',
+      type: 'email',
+      label: mandatory('email'),
+      autocomplete: 'email',
+      more: html`enterkeyhint="next"`,
+    }),
+    messageRow('emaill'),
+    messageRow('alreadyregister'),
+    passwordRow('password', mandatory('password'), 'new-password', gradesPassword),
+    passwordMeter(),
+    messageRow('geetpass'),
+    passwordRow('cpassword', mandatory('confirmpwd'), 'new-password'),
+    messageRow('cpassword'),
+    fieldRow({
+      icon: 'iconz-phone1',
+      id: 'contact',
+      name: 'contact',
+      type: 'tel',
+      label: needsPhone() ? mandatory('phoneNo') : label('phoneNo'),
+      autocomplete: 'tel',
+    }),
+    messageRow('phoneno'),
+    html`<li id="customRegisterField"></li>`,
+    buttonRow(label('signupbtntext'), 'Sign'),
+    html`<li class="text" dir="auto">${linkAfter(label('alreadyaccounttext'), 'showLoginPage', label('signintext'))}</li>`,
+  ]);
+
+const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
+const mandatory = (key: keyof PersistentKeys & string): string => `${label(key)} *`;
+
+expose({ signup });

@@ -1,0 +1,61 @@
+import { addTexts, text } from '../../catalogue/quorvel_language';
+import { expose } from '../../platform/operations';
+import { pickTime } from '../../platform/pickers';
+import { alertPopUp } from '../../shell/alerts';
+import { dateText } from '../fields/fieldPickers';
+import { control, fill } from '../fields/shownControls';
+import { formState } from '../formState';
+import { isInOpeningHours } from './weeklySchedule';
+
+const ownTexts = {
+  appointmentcanttimeslot_mentwithcurrentTime:
+    'Appointment cannot be set in current time. Please choose another time slot or check our schedule.',
+};
+
+declare module '../../catalogue/quorvel_language' {
+  interface CatalogueTexts extends Record<keyof typeof ownTexts, string> {}
+}
+
+declare module '../../platform/operations' {
+  interface Operations {
+    time: typeof time;
+  }
+}
+
+addTexts(ownTexts);
+
+/** Asks for the time of the appointment, which has to fit its date. */
+export async function time(): Promise<void> {
+  const picked = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
+  const field = control('txtTime');
+  if (picked !== 'cancel' && field && fits(picked)) fill(field, picked);
+}
+
+/** For the time that was chosen before another date: it goes when it doesn't fit that one. */
+export function checkTimeAgain(): void {
+  const field = control('txtTime');
+  if (field?.value && !fits(field.value)) field.value = '';
+}
+
+/** Whether the appointment can be at that time; if not, the user is told why. */
+function fits(picked: string): boolean {
+  const refusal = refusalOf(picked);
+  if (refusal) alertPopUp(text.eerrorgg_ment, refusal);
+  return !refusal;
+}
+
+function refusalOf(picked: string): string | undefined {
+  const date = control('txtDate')?.value || formState.ApointDate;
+  if (!date) return text.pleaseselectadatebeforetimegg_ment;
+  const moment = new Date(`${date} ${picked}`);
+  const now = new Date(new Date().setSeconds(0, 0));
+  const isToday = date === dateText(now);
+  if (formState.appointmentShedule) {
+    const isFree = isInOpeningHours(moment) && !(isToday && moment < now);
+    return isFree ? undefined : text.appointmentcanttimeslot_mentwithcurrentTime;
+  }
+  if (!isToday || moment > now) return undefined;
+  return moment < now ? text.appointmentpasttime_ment : text.appointmentcurrenttime_memt;
+}
+
+expose({ time });

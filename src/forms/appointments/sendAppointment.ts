@@ -1,0 +1,124 @@
+import { text } from '../../catalogue/quorvel_language';
+import { showBusy } from '../../platform/busy';
+import { textIn } from '../../platform/definition';
+import { nativeAlert } from '../../platform/dialogs';
+import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import type { ServiceField } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
+import { markField, refuseField } from '../fields/fieldMarks';
+import { checkFields } from '../fields/formFields';
+import { formState } from '../formState';
+import { isSent, markSent } from '../sending/formRequests';
+import { type FormSubmission, formSubmission } from '../sending/formSubmission';
+import { showFormMessage } from '../sending/messagePopup';
+import { endUploadWait, waitForUpload } from '../sending/uploadWait';
+import { readAppointment } from './appointmentFields';
+import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    postAppointmentDataNew: typeof postAppointmentDataNew;
+    appointementDataSendSuccess: typeof appointementDataSendSuccess;
+    appointementDataSendFail: typeof appointementDataSendFail;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /**
+     * Posts an appointment with its files to the service: app, page, subject, receiver, date, time, name, e-mail,
+     * phone, remark, "1", "Android", device, its address for push messages, values, labels, kinds, number of attachment
+     * fields, paths of the files (each followed by a comma).
+     */
+    uploadMultipleFilesAppointment(...appointment: (string | number | null)[]): void;
+  }
+}
+
+/** The confirm button. An appointment that can have files is sent by the host. */
+export async function postAppointmentDataNew(): Promise<void> {
+  const { values, mistake } = readAppointment((value) => value.trim());
+  if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
+  const form = validateCustomAppointmentElements();
+  if (!form) return;
+  markSent();
+  showBusy();
+  const [date = '', time = '', name = '', email = '', phone = ''] = values;
+  const appointment: ServiceField[] = [
+    ['appId', persistent.get('applicationID')],
+    ['formPageId', formState.formbuilderPageId],
+    ['subject', setting('appointmentSubject'), 'cdata'],
+    ['ownerEmail', setting('appointmentEmail')],
+    ['appointmentDate', date],
+    ['appointmentTime', time],
+    ['userName', name, 'cdata'],
+    ['userEmail', email],
+    ['userPhone', phone],
+    ['userRemark', '', 'cdata'],
+    ['status', '1'],
+    ['userDeviceType', 'Android'],
+    ['userDeviceId', toaster.getDeviceID()],
+    ['userDeviceToken', toaster.getDeviceToken()],
+    ['formData', form.values, 'cdata'],
+    ['formLabel', form.labels, 'cdata'],
+    ['formFields', form.types, 'cdata'],
+  ];
+  if (formState.uploadFileCount > 0) upload(appointment);
+  else await sendAppointment(appointment);
+}
+
+/** The owner's own fields; null when one is missing or wrong, which the user is told. */
+function validateCustomAppointmentElements(): FormSubmission | null {
+  const types = ownFields.map((field) => field.fieldType);
+  const labels = ownFields.map((field) => field.fieldLebal);
+  const mandatory = ownFields.map((field) => field.mandatory);
+  const { values, refused } = checkFields(types, mandatory, appointmentRules);
+  if (!refused) return formSubmission({ types, labels, values });
+  if (refused.fault === 'empty') refuseField(refused.control, formState.submissionErrorMsg);
+  else {
+    const fault = refused.fault === 'phone' ? text.notvalid_builder : text.notvalidemail_builder;
+    if (refused.control) markField(refused.control);
+    nativeAlert(`*${labels[refused.n] ?? ''}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
+  }
+  return null;
+}
+
+const setting = (name: string): string => textIn(appointmentSettings(), name).trim();
+
+async function sendAppointment(appointment: readonly ServiceField[]): Promise<void> {
+  const fields: ServiceField[] = [
+    ...appointment,
+    ['appName', persistent.get('ApplicationName')],
+    ['appOwmerEmail', persistent.get('owneremail')],
+    ['appOwmerName', persistent.get('ownerName')],
+  ];
+  const arrived = await isSent({ service: 'form-builder-soap', method: 'sendAppointment', fields });
+  if (arrived) appointementDataSendSuccess();
+  else appointementDataSendFail();
+}
+
+/** The host sends an appointment that can have files, and calls one of the two steps below when it has. */
+function upload(appointment: readonly ServiceField[]): void {
+  waitForUpload();
+  toaster.uploadMultipleFilesAppointment(
+    ...appointment.map(([, value]) => value),
+    formState.uploadFileCount,
+    formState.globalExactPath,
+  );
+}
+
+/** The appointment has arrived: the user is told so and finds the form empty. */
+export function appointementDataSendSuccess(): void {
+  endUploadWait();
+  showFormMessage('success', formState.submissionSuccessMsg);
+  showEmptyAppointment();
+}
+
+/** The form keeps what was filled in, its files too. */
+export function appointementDataSendFail(): void {
+  endUploadWait();
+  tellNoAnswer();
+}
+
+expose({ postAppointmentDataNew, appointementDataSendSuccess, appointementDataSendFail });

@@ -1,0 +1,83 @@
+import { text } from '../../catalogue/quorvel_language';
+import { textIn } from '../../platform/definition';
+import { html, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { pagesBody } from '../../platform/pages';
+import { closePopup, makePopup, openPopup } from '../../platform/popups';
+import { formState } from '../formState';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openPopupShedule: typeof openPopupShedule;
+    closePopupAppoint: typeof closePopupAppoint;
+  }
+}
+
+/**
+ * Takes over the schedule of an appointment form. It binds every appointment until another form is drawn; a form
+ * without one leaves all days and hours open.
+ */
+export function useSchedule(settings: Element): void {
+  const isOn = Number(textIn(settings, 'scheduleStatus')) === 1;
+  const list = (name: string) => {
+    const entries = textIn(settings, name).trim();
+    return isOn && entries ? entries.split(',') : [];
+  };
+  formState.appointmentShedule = isOn ? 1 : 0;
+  formState.appointOnOff = list('appSched');
+  formState.appointmentStartTimeArray = list('startAppoint');
+  formState.appointmentEndTimeArray = list('endAppoint');
+}
+
+/** A day that the schedule doesn't list is open. */
+export const isOpenOn = (weekday: number): boolean => Number(formState.appointOnOff[weekday] ?? 1) !== 0;
+
+/** Whether the moment lies in the hours of its weekday, the first and the last minute included. */
+export function isInOpeningHours(moment: Date): boolean {
+  const [opens, closes] = hoursOn(moment.getDay()).map(
+    (time) => new Date(`${moment.toDateString()} ${time}`),
+  );
+  if (!opens || !closes) return false;
+  // Midnight and later belong to the next day.
+  if (closes <= opens) closes.setDate(closes.getDate() + 1);
+  return moment >= opens && moment <= closes;
+}
+
+/** When a weekday opens and closes, such as "9:00 AM" and "5:30 PM"; nothing when the schedule doesn't tell. */
+function hoursOn(weekday: number): string[] {
+  const { appointmentStartTimeArray: starts, appointmentEndTimeArray: ends } = formState;
+  const times = [starts[weekday], ends[weekday]].filter((time) => time?.trim());
+  return times.length < 2 ? [] : times.map((time) => String(time).replace('-', ':').replace('-', ' '));
+}
+
+const POPUP = 'popup-outside-page2';
+
+/** Shows the week. Other modules have pop-ups of the same id, so it is built each time. */
+export function openPopupShedule(): void {
+  const days = [
+    text.sun_builder,
+    text.mon_builderr,
+    text.tue_builder,
+    text.wed_builder,
+    text.thu_builder,
+    text.fri_builder,
+    text.sat_builder,
+  ];
+  const rows = days.map((name, day) => {
+    const isOpen = Number(formState.appointOnOff[day]) === 1;
+    const hours = html`<td class="open"><bdi dir="ltr">${hoursOn(day).join(' - ')}</bdi></td>`;
+    return html`<tr><th scope="row">${name}</th>${isOpen ? hours : html`<td class="closed">${text.closed_builder}</td>`}</tr>`;
+  });
+  pagesBody().insertAdjacentHTML(
+    'beforeend',
+    html`<div id="${POPUP}" class="schedule" hidden><a id="closePop" href="#" ${tap('closePopupAppoint')}>X</a><h2>${text.schedule_builder}</h2><table>${rows}</table></div>`.toString(),
+  );
+  makePopup(POPUP);
+  openPopup(POPUP);
+}
+
+export function closePopupAppoint(): void {
+  closePopup(POPUP);
+}
+
+expose({ openPopupShedule, closePopupAppoint });

@@ -1,0 +1,89 @@
+import { text } from '../../catalogue/quorvel_language';
+import { textIn } from '../../platform/definition';
+import { all } from '../../platform/elements';
+import { html, type Markup } from '../../platform/markup';
+import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { entry, labelled } from '../fields/fieldMarkup';
+import { control } from '../fields/shownControls';
+import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
+
+const CURRENCIES =
+  'USD GBP EUR AUD CAD CHF CZK DKK HKD HUF JPY NOK NZD PLN SEK SGD BRL ILS MYR MXN TWD THB RUB'.split(' ');
+
+/** The rows below the fields: the total of the chosen prices, and what is paid. */
+export function amountRows(custom: Element): Markup {
+  const option = persistent.get('payObtion');
+  const label = textIn(custom, 'amountLabel').trim();
+  const amount = plainPrice(textIn(custom, 'paypalAmount').trim()) || '0.0';
+  const showsTotal = (option === '' || option === 'payAmt') && hasPrices();
+  const isFixed = option === 'payAmt' || (option === 'totalPay' && hasPriceFields());
+  return html`${showsTotal && fixedRow('Total Amount', 'payIdDefault', '0.0')}${
+    takesPayment() && isFixed && fixedRow(label, 'payId', amount)
+  }${takesPayment() && option === 'payAmtcust' && ownRow(label, amount)}`;
+}
+
+const fixedRow = (label: string, id: string, value: string): Markup =>
+  labelled(
+    `${label} (${persistent.get('amountCurrency')})`,
+    false,
+    html`<input id="${id}" class="amount" aria-label="${label}" value="${value}" readonly>`,
+  );
+
+/** The user chooses what to pay, and in which currency. */
+function ownRow(label: string, value: string): Markup {
+  const currencies = CURRENCIES.map((code) => entry(code, currencyName(code)));
+  const amount = html`<input id="payId" class="amount" inputmode="decimal" aria-label="${label}" value="${value}">`;
+  const both = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="Currency">${currencies}</select></div>`;
+  return labelled(label, true, both);
+}
+
+/** Some codes have a name of their own in another language. */
+const currencyName = (code: string): string =>
+  (text as unknown as Record<string, string>)[`${code.toLowerCase()}_builder`] ?? code;
+
+/** Chooses the form's currency in the list; none is chosen when the list lacks it. */
+export function chooseCurrency(): void {
+  const list = control('amount_currency');
+  if (list) list.value = persistent.get('amountCurrency') ?? '';
+}
+
+/** Writes the total of the chosen prices where the form shows it. */
+export function showTotal(): void {
+  const option = persistent.get('payObtion');
+  const isPaid = option === 'totalPay' || option === 'payAmtcust';
+  const field = control(isPaid ? 'payId' : 'payIdDefault');
+  if (field) field.value = String(chosenTotal());
+}
+
+/** The currency in which the form is paid. */
+export const paidCurrency = (): string =>
+  persistent.get('payObtion') === 'payAmtcust'
+    ? (control('amount_currency')?.value ?? '')
+    : (persistent.get('amountCurrency') ?? '');
+
+/** What the form on screen costs: the amount that it shows, or the total of the chosen prices when it shows none. */
+export const paymentAmount = (): string | number => control('payId')?.value.trim() ?? chosenTotal();
+
+/** The sum of the prices chosen in the form on screen: of every list whose present value is a number. */
+export function chosenTotal(): number {
+  const lists = all('.appointment select', activePage() ?? document) as HTMLSelectElement[];
+  const sum = lists.reduce((total, list) => total + priceOf(list), 0);
+  // Sums of binary fractions are a hair off; what is shown, recorded and paid is one amount in cents.
+  return Number(sum.toFixed(2));
+}
+
+/** Of a list with several choices only a single one counts, as it is written. */
+function priceOf(list: HTMLSelectElement): number {
+  if (!list.multiple) return numberIn(plainPrice(list.value));
+  return list.selectedOptions.length === 1 ? numberIn(list.value) : 0;
+}
+
+const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
+
+/** An owner's price as a number is written: "1,200" is 1200, and "12,50" is 12.50. */
+const plainPrice = (price: string): string =>
+  /^\s*\d+,\d{1,2}\s*$/.test(price) ? price.replace(',', '.') : replaceCommaFromPrice(price);
+
+/** Takes the comma of the thousands out. */
+const replaceCommaFromPrice = (price: string): string => price.replace(',', '');

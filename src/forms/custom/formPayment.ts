@@ -1,0 +1,87 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { expose } from '../../platform/operations';
+import { serviceAddress } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { openPaypal } from '../../shell/host/paypal';
+import { formState } from '../formState';
+import type { SubmissionRow } from '../sending/formSubmission';
+import { showFormMessage } from '../sending/messagePopup';
+import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
+import { showEmptyForm } from './customForm';
+import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    paypalFormbuilderReturn: typeof paypalFormbuilderReturn;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The amount of the form that was handed to PayPal last. */
+    formBuilderPayAmount: string;
+    /** The id by which the service joins that form to its payment. */
+    appIdWithTimeStamp: string;
+  }
+}
+
+/** What a submission says of prices and payment, behind the fields. */
+export function paymentRows(): SubmissionRow[] {
+  const total = (): SubmissionRow => [
+    'Total Amount',
+    'Total Amount',
+    hasPriceFields() ? chosenTotal() : undefined,
+  ];
+  const currency = (code: string): SubmissionRow => ['Amount Currency', 'Currency', code];
+  if (!takesPayment()) {
+    return hasPriceList() ? [total(), currency(persistent.get('amountCurrency') ?? '')] : [];
+  }
+  const option = persistent.get('payObtion') ?? '';
+  return [
+    ['Paypal Id', 'Paypal Id', persistent.get('paypalId') ?? ''],
+    ['Payment Type', 'Payment Type', PAYMENT_TYPES[option]],
+    ...(option === 'totalPay' ? [] : [total()]),
+    ['Payment Amount', 'Payment Amount', paymentAmount()],
+    currency(paidCurrency()),
+  ];
+}
+
+const PAYMENT_TYPES: Record<string, string> = {
+  payAmt: 'Predefined',
+  totalPay: 'totalPayment',
+  payAmtcust: 'Custom',
+};
+
+/** Hands the payment of the form that the service has just saved to the host. */
+export function PayPaypalExpressForFormbuilder(): void {
+  const app = persistent.get('applicationID') ?? '';
+  showBusy();
+  openPaypal([
+    ['business', persistent.get('paypalId') ?? ''],
+    ['cmd', '_xclick'],
+    ['item_name', `${text.paymenor_builder}${persistent.get('AppName')}(${app})`],
+    ['amount', Number(persistent.get('formBuilderPayAmount')).toFixed(2)],
+    ['currency_code', paidCurrency()],
+    ['quantity', '1'],
+    ['custom', persistent.get('appIdWithTimeStamp') ?? ''],
+    ['return', serviceAddress('/paypalmobile/successformbuilder')],
+    ['notify_url', serviceAddress(`/paypalmobile/notify-form-builder/appId/${app}`)],
+  ]);
+  hideBusyAfter(200);
+}
+
+/**
+ * The host tells how a payment ended: "Success" or "decline". A form that was not paid stays as it was filled, and
+ * sending it again leads to PayPal again.
+ */
+export function paypalFormbuilderReturn(status: string): void {
+  if (status === 'decline') persistent.set('FbPaymentSuccess', null);
+  if (status !== 'Success') return;
+  persistent.set('FbPaymentSuccess', 'Success');
+  showBusy();
+  showFormMessage('success', formState.submissionSuccessMsg);
+  showEmptyForm();
+}
+
+expose({ paypalFormbuilderReturn });

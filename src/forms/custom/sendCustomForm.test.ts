@@ -1,0 +1,240 @@
+import { expect, test } from 'vitest';
+import { type Phone, startPhone, until } from '../../../test/phone';
+import { all, byId, fieldValue } from '../../platform/elements';
+import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { setFilePath } from '../fields/attachments';
+import type { FormField } from '../fields/formFields';
+import { getForm } from '../formbuilder';
+import { paypalFormbuilderReturn } from './formPayment';
+import { sendOnServerSuccess } from './sendCustomForm';
+
+const field = (fieldType: string, more: Partial<FormField> = {}): FormField => ({
+  fieldType,
+  fieldLebal: fieldType,
+  ...more,
+});
+
+const priceList = (...prices: string[]): FormField =>
+  field('listPrice', {
+    countSubField: prices.length,
+    ...Object.fromEntries(prices.map((price, i) => [i + 1, { subFieldLebal: 'Cake', subFieldValue: price }])),
+  });
+
+const category = (optionType: string): FormField =>
+  field('category', {
+    category: {
+      optionType,
+      list: [{ catName: 'Dark & "white"', subcat: [{ subCatName: 'Nuts', price: '2.50' }] }],
+    },
+  });
+
+/** Opens a form of these fields, whose section has these settings. */
+async function openForm(fields: FormField[], settings: Record<string, string> = {}): Promise<Phone> {
+  const all = {
+    customFormName: 'Order',
+    requestEmail: 'cakes@quorvel.example',
+    submissionErrorMsg: 'Missing',
+    submissionSuccessMsg: 'Thanks',
+    enableUserEmail: '1',
+    paypalId: 'till@quorvel.example',
+    defaultCurrency: 'EUR',
+    ...settings,
+  };
+  const elements = Object.entries(all).map(([name, value]) => `<${name}>${value}</${name}>`);
+  const phone = startPhone({
+    definition: `<Formbuilder indexval="0"><formbuilderId>custom</formbuilderId><formbuilderPageId>form_1</formbuilderPageId><custom>${elements.join('')}</custom></Formbuilder>`,
+  });
+  persistent.set('applicationID', '4711');
+  persistent.set('AppName', 'Café');
+  phone.methods.getDeviceToken = () => 'token';
+  phone.methods.getFileSize = () => 1;
+  phone.plan({ method: 'getCustomeFormDetails', answer: JSON.stringify(fields) });
+  // A form that was sent has to stand empty again also when the service can't be asked for its fields.
+  phone.plan({ method: 'getCustomeFormDetails', status: 500, keep: true });
+  getForm(0);
+  await until('the form', () => activePage()?.querySelector('h2'));
+  return phone;
+}
+
+const submit = () => document.querySelector<HTMLElement>('.custom-form > .ui-btn')?.click();
+
+function choose(id: string, index: number): void {
+  const list = byId<HTMLSelectElement>(id) as HTMLSelectElement;
+  list.selectedIndex = index;
+  list.dispatchEvent(new Event('change'));
+}
+
+/** What the service got with the last call of a method. */
+const sent = (phone: Phone, method: string) => {
+  const call = phone
+    .received()
+    .filter((one) => one.method === method)
+    .at(-1);
+  return call && (Object.fromEntries(call.fields) as Record<string, string>);
+};
+
+/** The checkout page that the host got last. */
+function checkout(phone: Phone): Record<string, string> | undefined {
+  const request = phone
+    .requests()
+    .filter((text) => text.startsWith('foodpaypal:'))
+    .at(-1);
+  if (!request) return undefined;
+  const page = new DOMParser().parseFromString(decodeURI(request.slice('foodpaypal:'.length)), 'text/html');
+  return Object.fromEntries(new FormData(page.forms[0])) as Record<string, string>;
+}
+
+test('A form without payment is mailed, in this order of fields, and stands empty again', async () => {
+  const phone = await openForm([field('text', { fieldLebal: 'Tea & cake', mandatory: 1 }), field('gender')]);
+  submit();
+  expect(document.querySelector('.field-error')?.id).toBe('0');
+  byId<HTMLInputElement>('0')!.value = ' ]]> ';
+  submit();
+  await until('the empty form', () => fieldValue('0') === '');
+
+  const [call, ...others] = phone.received().filter(({ method }) => method === 'sendCustomMailTemplate');
+  expect(others).toEqual([]);
+  expect(call?.fields).toEqual([
+    ['appId', '4711'],
+    ['formPageId', 'form_1'],
+    ['emailId', 'cakes@quorvel.example'],
+    ['subject', ''],
+    ['alertMe', ''],
+    ['formName', 'Order'],
+    ['formData', '{"0":"]]>","1":"","2":"token","3":"android"}'],
+    ['image', ''],
+    ['imageName', '{"0":"Tea and cake","1":"gender","2":"Device Token","3":"Device Type"}'],
+    ['userEmail', ''],
+    ['formFields', '{"0":"text","1":"gender","2":"deviceToken","3":"deviceType"}'],
+    ['mailHeadingText', ''],
+    ['appName', 'Café'],
+    ['enableUserEmail', '1'],
+  ]);
+  expect(document.getElementById('scuccessPopup')?.textContent).toBe('Thanks');
+});
+
+test('A failed send keeps what was filled in, with its files', async () => {
+  const phone = await openForm([field('text'), field('uploadPicture')]);
+  phone.plan({ method: 'sendCustomMailTemplate', status: 500 });
+  byId<HTMLInputElement>('0')!.value = 'Nora';
+  submit();
+  await until('the alert', () => phone.dialogs().length > 0);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect(fieldValue('0')).toBe('Nora');
+
+  byId('1')?.click();
+  setFilePath('/sd/cake.png');
+  submit();
+  const upload = phone.calls.find((call) => call.name === 'uploadMultipleFiles');
+  expect([upload?.args[4], upload?.args[8]]).toEqual([1, '/sd/cake.png,']);
+  expect(upload?.args[6]).toContain('"1":"cake.png"');
+  // The host tells that the form has arrived: the next one has no file and goes to the service.
+  sendOnServerSuccess();
+  await until('the empty form', () => byId('1')?.textContent === 'Attach File');
+  submit();
+  await until('the mail', () => sent(phone, 'sendCustomMailTemplate')?.formData?.includes('"1":""'));
+});
+
+test('The chosen prices are shown, recorded and paid as one amount, and a saved form comes first', async () => {
+  const fields = [priceList('10', '1,200', '12,50'), category('subcatPrice'), field('select')];
+  const phone = await openForm(fields, { payStatus: '1', payObtion: 'totalPay', amountLabel: 'To pay' });
+  const totals = [1, 2, 3].map((index) => {
+    choose('0', index);
+    return fieldValue('payId');
+  });
+  expect(totals).toEqual(['10', '1200', '12.5']);
+  choose('1', 1);
+  submit();
+  expect(document.querySelector('.field-error')?.id).toBe('subcate');
+  choose('subcate', 1);
+  expect(fieldValue('payId')).toBe('15');
+  // The row goes, and the total that stays on screen is old.
+  choose('1', 0);
+  expect([byId('subcate'), fieldValue('payId')]).toEqual([null, '15']);
+
+  phone.plan({ method: 'saveCustomMailTemplate', status: 500 });
+  submit();
+  await until('the alert', () => phone.dialogs().length > 0);
+  expect(checkout(phone)).toBeUndefined();
+
+  phone.press('OK');
+  submit();
+  await until('the checkout', () => checkout(phone));
+  const { formData, requestId } = sent(phone, 'saveCustomMailTemplate') ?? {};
+  expect(JSON.parse(formData as string)).toMatchObject({
+    0: 'Cake(EUR 12,50)',
+    1: '',
+    6: 'totalPayment',
+    7: '12.5',
+    8: 'EUR',
+  });
+  expect(fieldValue('payId')).toBe('12.5');
+  expect(checkout(phone)).toMatchObject({
+    business: 'till@quorvel.example',
+    item_name: 'Payment for Café(4711)',
+    amount: '12.50',
+    currency_code: 'EUR',
+    custom: requestId,
+  });
+
+  paypalFormbuilderReturn('decline');
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(byId<HTMLSelectElement>('0')?.selectedIndex).toBe(3);
+  paypalFormbuilderReturn('Success');
+  await until('the empty form', () => byId<HTMLSelectElement>('0')?.selectedIndex === 0);
+  expect(persistent.get('FbPaymentSuccess')).toBe('null');
+});
+
+test.each([
+  ['', 'refused'],
+  ['abc', 'refused'],
+  ['12,50', 'refused'],
+  ['1e3', 'refused'],
+  ['0.0', 'mailed'],
+  ['25', '25.00'],
+  ['7.999', '8.00'],
+])('The user’s own amount "%s": %s', async (typed, outcome) => {
+  const phone = await openForm([field('text')], { payStatus: '1', payObtion: 'payAmtcust' });
+  byId<HTMLInputElement>('payId')!.value = typed;
+  byId<HTMLSelectElement>('amount_currency')!.value = 'GBP';
+  submit();
+  if (outcome === 'refused') {
+    expect(document.querySelector('.field-error')?.id).toBe('payId');
+    expect(phone.received()).toHaveLength(1);
+  } else if (outcome === 'mailed') {
+    await until('the mail', () => sent(phone, 'sendCustomMailTemplate'));
+  } else {
+    await until('the checkout', () => checkout(phone));
+    expect(checkout(phone)).toMatchObject({ amount: outcome, currency_code: 'GBP' });
+    const values = JSON.parse(sent(phone, 'saveCustomMailTemplate')?.formData as string);
+    expect(Number(values[6])).toBe(Number(outcome));
+  }
+});
+
+test.each([
+  [{ payStatus: '1', payObtion: 'payAmt', paypalAmount: '1,200' }, ['payIdDefault', 'payId'], '1200'],
+  [{ payStatus: '0', payObtion: 'payAmt' }, ['payIdDefault'], undefined],
+  [{ payStatus: '0.0', payObtion: 'payAmtcust' }, [], undefined],
+  [{ payStatus: '1', payObtion: '' }, ['payIdDefault'], undefined],
+])('Amount rows and the amount to pay of %j', async (settings, rows, amount) => {
+  const phone = await openForm([priceList('10')], settings);
+  expect(all('.amount', activePage() ?? document).map((input) => input.id)).toEqual(rows);
+  choose('0', 1);
+  if (rows.length > 0) expect(fieldValue('payIdDefault')).toBe('10');
+  submit();
+  const method = amount ? 'saveCustomMailTemplate' : 'sendCustomMailTemplate';
+  await until('the form', () => sent(phone, method));
+  const { 3: total, 5: recorded, 6: paid } = JSON.parse(sent(phone, method)?.formData as string);
+  if (amount) expect([recorded, paid]).toEqual([10, amount]);
+  else expect(total).toBe(10);
+});
+
+test('The amount of a form that was left doesn’t count', async () => {
+  const guests = field('select', { countSubField: 1, 1: { subFieldLebal: '3 guests', subFieldValue: '3' } });
+  const phone = await openForm([guests], { payStatus: '1', payObtion: 'totalPay' });
+  byId('contentHolder5')!.innerHTML = '<input id="payId" value="99">';
+  submit();
+  await until('the checkout', () => checkout(phone));
+  expect(checkout(phone)?.amount).toBe('3.00');
+});

@@ -1,0 +1,168 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { textIn } from '../../platform/definition';
+import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import type { ServiceField } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
+import { refuseField } from '../fields/fieldMarks';
+import { checkFields } from '../fields/formFields';
+import { control } from '../fields/shownControls';
+import { formState } from '../formState';
+import { isSent, markSent, sentForm } from '../sending/formRequests';
+import { type FormSubmission, formSubmission } from '../sending/formSubmission';
+import { showFormMessage } from '../sending/messagePopup';
+import { endUploadWait, waitForUpload } from '../sending/uploadWait';
+import { paymentAmount, showTotal } from './amounts';
+import { customRules, customSection, showEmptyForm } from './customForm';
+import { PayPaypalExpressForFormbuilder, paymentRows } from './formPayment';
+import { takesPayment } from './paymentSettings';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    sendValueToServer: typeof sendValueToServer;
+    sendOnServerSuccess: typeof sendOnServerSuccess;
+    sendServerError: typeof sendServerError;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** The device's address for push messages. */
+    getDeviceToken(): string;
+    /**
+     * Posts a form with its files to the service: app, page, receiver, subject, number of attachment fields, form,
+     * values, labels, paths of the files (each followed by a comma), kinds, heading, name of the app.
+     */
+    uploadMultipleFiles(...form: (string | number | null)[]): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** How many fields the form has that was handed to PayPal last. */
+    formBuilderLength: string;
+  }
+}
+
+/** The submit button: checks the fields, then saves the form for its payment or mails it. */
+export async function sendValueToServer(fieldCount: number): Promise<void> {
+  if (formState.customElementsLabel.length === 0) return;
+  const isPaid = persistent.get('FbPaymentSuccess') === 'Success';
+  const n = isPaid ? Number(persistent.get('formBuilderLength')) : fieldCount;
+  const types = formState.customElementsType.slice(0, n);
+  const { values, refused } = checkFields(types, formState.customElementsMandatory, customRules);
+  formState.customElementsValue = values;
+  if (refused) return refuseField(refused.control, messageOf[refused.fault]());
+
+  // The user's own amount stays; a total has to count what was chosen since it was shown.
+  if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
+  const amount = takesPayment() && !isPaid ? amountDue() : '0';
+  if (amount === null) return;
+  markSent();
+  showBusy();
+  const form = formSubmission({ types, labels: formState.customElementsLabel, values }, [
+    ['deviceToken', 'Device Token', toaster.getDeviceToken()],
+    ['deviceType', 'Device Type', 'android'],
+    ...paymentRows(),
+  ]);
+  if (Number(amount) > 0) await saveAndPay(form, amount, n);
+  else if (formState.globalimageurl.length > 1) upload(form);
+  else await mail(form);
+}
+
+const messageOf = {
+  empty: () => formState.submissionErrorMsg,
+  phone: () => text.ErrorPhoneField,
+  email: () => text.ErrorEmailField,
+};
+
+/** The amount to pay, as the form shows it; null when it can't be paid, which the user is told. */
+function amountDue(): string | null {
+  const field = control('payId');
+  // Nobody can pay parts of a cent: the form shows what will be asked for.
+  if (field && /^\d*\.\d{3,}$/.test(field.value.trim())) field.value = Number(field.value).toFixed(2);
+  const amount = String(paymentAmount());
+  const isPlain = /^(\d+\.?\d*|\.\d+)$/.test(amount);
+  const currency = control('amount_currency');
+  if (isPlain && currency?.value !== '') return amount;
+  refuseField(isPlain ? currency : field, formState.submissionErrorMsg);
+  return null;
+}
+
+/** The service keeps the form first: nobody shall pay for one that it doesn't have. */
+async function saveAndPay(form: FormSubmission, amount: string, fieldCount: number): Promise<void> {
+  const requestId = `${persistent.get('applicationID')}_${Date.now()}`;
+  persistent.set('formBuilderPayAmount', amount);
+  persistent.set('formBuilderLength', String(fieldCount));
+  persistent.set('appIdWithTimeStamp', requestId);
+  const fields: ServiceField[] = [['requestId', requestId], ...messageFields(form)];
+  const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
+  if (!isSaved) sendServerError();
+  else if (sentForm()) PayPaypalExpressForFormbuilder();
+  // A user who has left the form by the back key doesn't want to pay any more.
+  else hideBusy();
+}
+
+async function mail(form: FormSubmission): Promise<void> {
+  const fields: ServiceField[] = [
+    ...messageFields(form, [['image', '']]),
+    ['enableUserEmail', setting('enableUserEmail')],
+  ];
+  const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
+  if (arrived) sendOnServerSuccess();
+  else sendServerError();
+}
+
+const messageFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
+  ['appId', persistent.get('applicationID')],
+  ['formPageId', formState.formbuilderPageId],
+  ['emailId', setting('requestEmail')],
+  ['subject', setting('submissionEmailSub'), 'cdata'],
+  ['alertMe', setting('alertMsg')],
+  ['formName', setting('customFormName'), 'cdata'],
+  ['formData', form.values, 'cdata'],
+  ...more,
+  ['imageName', form.labels, 'cdata'],
+  ['userEmail', ''],
+  ['formFields', form.types, 'cdata'],
+  ['mailHeadingText', formState.mailHeadingText],
+  ['appName', persistent.get('AppName')],
+];
+
+const setting = (name: string): string => textIn(customSection(), name).trim();
+
+/** The host sends a form that has files, and calls one of the two steps below when it has. */
+function upload(form: FormSubmission): void {
+  waitForUpload();
+  toaster.uploadMultipleFiles(
+    persistent.get('applicationID'),
+    formState.formbuilderPageId,
+    setting('requestEmail'),
+    setting('submissionEmailSub'),
+    formState.uploadFileCount,
+    setting('customFormName'),
+    form.values,
+    form.labels,
+    formState.globalExactPath,
+    form.types,
+    formState.mailHeadingText,
+    persistent.get('AppName'),
+  );
+}
+
+/** The form has arrived: the user is told so and finds it empty. */
+export function sendOnServerSuccess(): void {
+  endUploadWait();
+  showFormMessage('success', formState.submissionSuccessMsg);
+  showEmptyForm();
+}
+
+/** The form keeps what was filled in, its files too. */
+export function sendServerError(): void {
+  endUploadWait();
+  tellNoAnswer();
+}
+
+expose({ sendValueToServer, sendOnServerSuccess, sendServerError });

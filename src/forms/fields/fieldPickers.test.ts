@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { startPhone } from '../../../test/phone';
+import { byId } from '../../platform/elements';
+import { html } from '../../platform/markup';
+import { appendHtml } from '../../shell/appendHtml';
+import { formState } from '../formState';
+import { dateText } from './fieldPickers';
+import { drawField } from './formFields';
+
+/** A date field of that label; `pick` chooses a day so many days from today. */
+function dateField(label: string, anyDate: boolean) {
+  const phone = startPhone();
+  const rules = { select: () => '', tested: 'all', anyDate } as const;
+  appendHtml(html`${drawField({ fieldType: 'date', fieldLebal: label }, 0, rules)}`, 2, 1);
+  const day = (offset: number) => {
+    const date = new Date();
+    date.setDate(date.getDate() + offset);
+    return date;
+  };
+  return async (offset: number) => {
+    byId('0')?.click();
+    const [month, date, year] = dateText(day(offset)).split('/');
+    await phone.pick(`${year}-${month}-${date}`);
+    const taken = byId<HTMLInputElement>('0')?.value === dateText(day(offset));
+    if (!taken) phone.press('OK');
+    return taken;
+  };
+}
+
+test.each([
+  ['An appointment', 'Day', false, [false, true, true]],
+  ['A date of birth', 'Date of Birth', false, [true, true, false]],
+  ['A date of the owner’s own form', 'Day', true, [true, true, true]],
+])('%s: yesterday, today, tomorrow', async (_what, label, anyDate, taken) => {
+  formState.appointOnOff = [];
+  const pick = dateField(label, anyDate);
+  expect([await pick(-1), await pick(0), await pick(1)]).toEqual(taken);
+});
+
+test('A closed weekday is refused', async () => {
+  const closed = new Date().getDay();
+  formState.appointOnOff = Array.from({ length: 7 }, (_, day) => (day === closed ? '0' : '1'));
+  const pick = dateField('Day', false);
+  expect([await pick(0), await pick(1), await pick(7)]).toEqual([false, true, false]);
+  formState.appointOnOff = [];
+});
+
+test.each([
+  ['12:30', '12:30'],
+  ['00:05', '0:05'],
+  ['21:05', '21:05'],
+])('The time %s is written as %s; leaving the picker keeps it', async (picked, written) => {
+  const phone = startPhone();
+  const rules = { select: () => '', tested: 'all' } as const;
+  appendHtml(html`${drawField({ fieldType: 'time', fieldLebal: 'Time' }, 0, rules)}`, 2, 1);
+  byId('0')?.click();
+  await phone.pick(picked);
+  expect(byId<HTMLInputElement>('0')?.value).toBe(written);
+  byId('0')?.click();
+  await phone.pick(null);
+  expect(byId<HTMLInputElement>('0')?.value).toBe(written);
+});

@@ -1,0 +1,85 @@
+import { text } from '../../catalogue/quorvel_language';
+import { expose } from '../../platform/operations';
+import { pickDate, pickTime } from '../../platform/pickers';
+import { session } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { isOpenOn } from '../appointments/weeklySchedule';
+import { formState } from '../formState';
+import { type Control, control, fill } from './shownControls';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    show1: typeof show1;
+    time1: typeof time1;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** The label of the date field with that number, which tells a date of birth. */
+    [label: `ActualSelectorFor${number | string}`]: string;
+  }
+}
+
+/** Asks for the date of a field; without one it is the date of the appointment. */
+export async function show1(field?: number | string): Promise<void> {
+  const input = control(field ?? 'txtDate');
+  if (!input) return;
+  const isBirth = session.get(`ActualSelectorFor${field ?? ''}`)?.toUpperCase() === 'DATE OF BIRTH';
+  const isAnyDate = input.dataset.anyDate !== undefined;
+  await askDate(input, { past: true }, (date) => {
+    if (isBirth) {
+      const isBorn = date <= startOfToday();
+      return isBorn ? null : ['Invalid Date', 'Your date of birth cannot be grater than current date'];
+    }
+    const isAllowed = isAnyDate || (date >= startOfToday() && isOpenOn(date.getDay()));
+    return isAllowed ? null : ['Invalid Date', 'Appointment date is not valid.'];
+  });
+}
+
+/**
+ * Fills a field with the date that the user picks. A date that is refused, with the heading and the text of an alert,
+ * leaves the field empty, and so does a picker that was left.
+ */
+export async function askDate(
+  input: Control,
+  { past }: { past: boolean },
+  refusalOf: (date: Date) => readonly [heading: string, message: string] | null,
+): Promise<void> {
+  const held = new Date(input.value);
+  const start = Number.isNaN(held.getTime()) ? new Date() : held;
+  const date = await pickDate({ start, past, ok: text.ookk_code, cancel: text.cancel });
+  input.value = '';
+  if (date === 'cancel') return;
+  const refusal = refusalOf(date);
+  if (refusal) return alertPopUp(...refusal);
+  formState.ApointDate = dateText(date);
+  fill(input, formState.ApointDate);
+}
+
+export const startOfToday = (): Date => new Date(new Date().setHours(0, 0, 0, 0));
+
+/** Month/day/year, as every form writes and sends dates. */
+export function dateText(date: Date): string {
+  const [month, day, year] = [date.getMonth() + 1, date.getDate(), date.getFullYear()];
+  return `${String(month).padStart(2, '0')}/${String(day).padStart(2, '0')}/${String(year).padStart(4, '0')}`;
+}
+
+/** Asks for the time of a field, which gets it on the 24-hour clock. */
+export async function time1(field: number | string): Promise<void> {
+  const input = control(field);
+  if (!input) return;
+  const answer = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
+  if (answer === 'cancel') return;
+  fill(input, clockTime(answer));
+}
+
+/** "9:05 PM" becomes "21:05". */
+function clockTime(answer: string): string {
+  const [clock = '', half] = answer.split(' ');
+  const [hour = '', minutes = ''] = clock.split(':');
+  const hours = half === undefined ? Number(hour) : (Number(hour) % 12) + (half === 'PM' ? 12 : 0);
+  return `${hours}:${minutes.padStart(2, '0')}`;
+}
+
+expose({ show1, time1 });

@@ -1,0 +1,21 @@
+/** The content and link pages: the files that expose operations. */
+import './about';
+import './callme';
+import './codepage';
+import './contact';
+import './editorpage';
+import './contentLinks';
+import './googleplus';
+import './instagram';
+import './linkPages';
+import './map';
+import './menu';
+import './openLargeImage';
+import './opentable';
+import './openWebPage';
+import './qrcode';
+import './review';
+import './testimonial';
+import './textpage';
+import './twitter';
+import './website';

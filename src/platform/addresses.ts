@@ -1,0 +1,8 @@
+/** Whether a text is the complete address of a website. One that only holds "http" somewhere is not. */
+export const isWebAddress = (text: string): boolean => /^https?:\/\//i.test(text);
+
+/** The website that a text from outside names. Whatever it holds, the answer is an address of the web and no command. */
+export function webAddress(text: string): string {
+  const address = text.trim();
+  return isWebAddress(address) ? address : `http://${address.replace(/^\/\//, '')}`;
+}

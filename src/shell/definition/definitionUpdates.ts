@@ -1,0 +1,111 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { valueIn } from '../../platform/definition';
+import { hostRequest, toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { loadStartPage, readFile, startPageFor } from '../../platform/startPages';
+import { persistent, session } from '../../platform/stores';
+import { fetchText } from '../../platform/web';
+import { alertPopUp } from '../alerts';
+import { hideBadge, writeBadge } from '../header/badge';
+import { Showhideupdatebutton } from '../header/headerBar';
+import { downloadFromService } from '../host/downloads';
+import { state } from '../state';
+import { copySettings } from './settingsTable';
+import { type Definition, definitionIn } from './storedDefinition';
+import { askForUpdate, unreadNotifications, waitingUpdate } from './updateCheck';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    updateXmlOnApp: typeof updateXmlOnApp;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /**
+     * Makes the document at that address the app definition that the host keeps. Without an address: the page
+     * could not download the update into the host's file.
+     */
+    updateApplicationXML(address?: string): void;
+  }
+}
+
+/** The check at every start: an update is applied at once when the app wants that, else the badge announces it. */
+export async function newCheckServerUpdate(): Promise<void> {
+  // A first launch may not know yet whom to ask.
+  if (!persistent.get('applicationID')) return;
+  const reply = await askForUpdate().catch(() => null);
+  if (!reply) return;
+  const { address, isUpdate, flag } = reply;
+  const unread = unreadNotifications();
+  if (!isUpdate && unread === 0) return hideBadge();
+
+  if (address.length > 4) session.set('updatedXML', address);
+  if (!persistent.get('autoUpdate') && flag !== undefined) persistent.set('autoUpdate', flag);
+  const isAutomatic = persistent.get('autoUpdate') === 'true';
+  if (isAutomatic && (flag === 'true' || flag === 'false')) showConfirm();
+  if (unread === 0 && isAutomatic) return hideBadge();
+  Showhideupdatebutton();
+  writeBadge(String(unread || 1));
+}
+
+/** Applies the waiting update without a question. */
+function showConfirm(): void {
+  const address = waitingUpdate();
+  if (!address) return;
+  toaster.updateApplicationXML(address);
+  setTimeout(() => {
+    showBusy();
+    readUpdatedXml(address);
+  }, 100);
+}
+
+/** The host's update screen applies the waiting update: it is downloaded into the file that the host keeps. */
+export async function updateXmlOnApp(): Promise<void> {
+  const address = waitingUpdate();
+  if (!address) return;
+  const target = `file://${toaster.getInternalStorageFileDir()}`;
+  try {
+    await downloadFromService(address.includes('%') ? address : encodeURI(address), target);
+  } catch {
+    toaster.updateApplicationXML();
+    return readUpdatedXml(address);
+  }
+  const downloaded = await readFile(target).catch(() => null);
+  if (downloaded === null) readUpdatedXml(address);
+  else apply(downloaded);
+}
+
+/** A bad connection must not hold the app under the busy overlay for longer (ms). */
+const LONGEST_FETCH = 20_000;
+
+async function readUpdatedXml(address: string): Promise<void> {
+  apply(await fetchText(address, { within: LONGEST_FETCH }).catch(() => null));
+}
+
+/** Makes a new definition the running one and starts the app again. The old one stays when the new one is unusable. */
+function apply(content: string | null): void {
+  const update = definitionIn(content);
+  // A service that names an update at every start would otherwise restart the app for ever.
+  if (update && isRunning(update)) return hideBusy();
+  // A website in the host's view would cover what comes now.
+  hostRequest('removewebsitewithoutads:');
+  if (!update) return alertPopUp(text.aalert_code, text.applicationaunchfailed_code);
+
+  state.masterData = update.document;
+  session.clear();
+  session.set('xml', update.text);
+  // In a full store the old copy would stay: it is of no use, and the settings need its place.
+  persistent.remove('xml');
+  persistent.set('xml', update.text);
+  copySettings(update.document, 'update');
+  loadStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
+}
+
+/** The host may have brought the new definition already, while the settings are still those of the old one. */
+const isRunning = ({ document }: Definition): boolean =>
+  valueIn(document, 'version') === persistent.get('appVersion') &&
+  document.isEqualNode(state.masterData ?? null);
+
+expose({ updateXmlOnApp });

@@ -1,0 +1,75 @@
+import { expect, test, vi } from 'vitest';
+import { startPhone } from '../../test/phone';
+import { html } from '../platform/markup';
+import { askService } from '../platform/service';
+import { settings } from '../platform/settings';
+import { alertPopUp } from './alerts';
+import { appendHtml } from './appendHtml';
+import { loadScreen } from './loadScreen';
+import { onBackKeyDown } from './navigation/backKey';
+import { sendOnce } from './sendOnce';
+
+const isBusy = () => !document.querySelector<HTMLElement>('.quorvel-loader')?.hidden;
+const later = () => new Promise((resolve) => setTimeout(resolve, 20));
+const fails = () => {
+  throw new Error('nonsense');
+};
+
+test.each([
+  ['the request fails', { load: async () => fails(), draw() {} }],
+  ['the drawing throws', { load: later, draw: fails }],
+])('The overlay goes and the user is told when %s', async (_, loading) => {
+  const phone = startPhone();
+  const drawn = loadScreen(loading);
+  expect(isBusy()).toBe(true);
+  expect([await drawn, isBusy(), phone.dialogs().length]).toEqual([false, false, 1]);
+});
+
+test('A silent service is given up without being asked to', async ({ onTestFinished }) => {
+  startPhone().plan({ method: 'getReviewData', delay: 2000 });
+  const { requestWait } = settings;
+  onTestFinished(() => void Object.assign(settings, { requestWait }));
+  settings.requestWait = 50;
+  const load = () => askService({ service: 'reviews-soap', method: 'getReviewData', fields: [] });
+  expect(await loadScreen({ load, draw() {} })).toBe(false);
+});
+
+test.each([
+  ['the back key', () => onBackKeyDown()],
+  ['another screen in the same holder', () => appendHtml(html`other`, 2, 2)],
+])('After %s the overlay is gone and the late reply draws nothing', async (_, leave) => {
+  startPhone();
+  appendHtml(html`first`, 2, 2);
+  const draw = vi.fn();
+  const drawn = loadScreen({ load: later, draw });
+  leave();
+  expect(isBusy()).toBe(false);
+  await drawn;
+  expect(draw).not.toHaveBeenCalled();
+});
+
+test('A part of a screen is drawn below a later screen, but not once its place is gone', async () => {
+  startPhone();
+  appendHtml(html`<p id="place"></p>`, '', 1);
+  const part = { load: later, draw() {}, into: document.getElementById('place') as Element, quiet: true };
+  const covered = loadScreen(part);
+  appendHtml(html`detail`, 2, 2);
+  expect(await covered).toBe(true);
+  const replaced = loadScreen(part);
+  appendHtml(html`other`, '', 1);
+  expect(await replaced).toBe(false);
+});
+
+test('Until a sending has ended, alerts and screens let no second one through', async () => {
+  startPhone();
+  const send = vi.fn(async () => {
+    alertPopUp('Thanks', '');
+    await later();
+  });
+  const first = sendOnce('review', { send });
+  expect(isBusy()).toBe(true);
+  appendHtml(html`elsewhere`, 2, 2);
+  expect([await sendOnce('review', { send }), await first]).toEqual([false, true]);
+  expect(await sendOnce('review', { send })).toBe(true);
+  expect(send).toHaveBeenCalledTimes(2);
+});

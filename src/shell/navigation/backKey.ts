@@ -1,0 +1,99 @@
+import { givenIn } from '../../platform/definition';
+import { drawer } from '../../platform/drawer';
+import { hide, show } from '../../platform/elements';
+import { hostRequest, toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { refreshPageHeight, removeHeaderBars, showPage } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
+import { buttonsAfterBack, headerButtons, wayToPage } from '../header/headerButtons';
+import { state } from '../state';
+import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
+import { openPage } from './openPage';
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** False when the app is a single website that the back key ends. */
+    SinglePageCheck(): boolean;
+  }
+}
+
+/**
+ * The one back handler of the app: the phone's back key, the back arrows and the modules call it. Open work comes
+ * first, then the modules' own homes; then it goes one level up or ends the app. Module pages pass a name.
+ */
+export function onBackKeyDown(pageName?: string): void {
+  state.isDailymotionVideoPlaying = false;
+  const level = Number(session.get('pageLevel')) || 0;
+  if (leaveOpenWork()) return;
+  leaveScreen();
+  hide('mainbackfoodecom');
+  clearOverlays();
+  if (persistent.get('VIMEOBACK') === 'true') return leaveVimeoList(level);
+  if (leaveModule(level)) return;
+
+  // A request to end the app stops nothing: the host may refuse it.
+  if (state.PageID[0] === 'website' && toaster.SinglePageCheck() === false) toaster.exitApp();
+  const way = level === 0 ? 'out' : level === 1 ? wayFromFirstLevel() : 'back';
+  if (way === 'out') toaster.exitApp();
+  else if (way === 'more') call('openIndexPage');
+  else stepBack(level - 1, pageName);
+  if (persistent.get('layout') === 'bottom' && persistent.get('showheader') === 'showheader') {
+    toaster.exitApp();
+  }
+  followPageMarks();
+}
+
+/** The list stands two levels below the first page; one that was opened from elsewhere stays. */
+function leaveVimeoList(level: number): void {
+  persistent.set('VIMEOBACK', 'false');
+  if (session.get(`pageContainer${level - 2}`) === '2') stepBack(level - 2);
+}
+
+/** Out of the app, to the More list of the tab bar, or back to the home screen. */
+function wayFromFirstLevel(): 'out' | 'more' | 'back' {
+  const layout = persistent.get('layout');
+  if (layout === 'slidemenu') return 'out';
+  if (layout !== 'bottom' || session.get('openPageIndex')) return 'back';
+  if (givenIn(state.masterData, 'moreBottomScroll') === 'YES') return 'out';
+  const position = Number(session.get('pageIndex'));
+  if (Number.isNaN(position)) return 'back';
+  return position <= 3 ? 'out' : 'more';
+}
+
+/** Shows the page of the next level up. The buttons change at once, the page a moment later. */
+function stepBack(to: number, pageName?: string): void {
+  hostRequest('removewebsitewithoutads:');
+  // A level that no page was drawn for gives way to the home screen.
+  const page = to > 0 ? session.get(`pageContainer${to}`) : null;
+  const level = page ? to : 0;
+  session.set('pageLevel', String(level));
+  showTabBar(level > 1 && isChatPage(page));
+  headerButtons(buttonsAfterBack(level, pageName));
+  if (level === 1) drawer.close();
+  setTimeout(() => {
+    const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab');
+    if (needsNoBar && session.get('hideHeaderBar') === 'true') removeHeaderBars();
+    if (level > 0) showPage(`page${page}`, 'slide-fade', true);
+    else showHome();
+  }, 100);
+}
+
+/** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it. */
+function showHome(): void {
+  const isEmpty = document.getElementById('contentHolder1')?.childElementCount === 0;
+  if (isEmpty && persistent.get('layout') === 'bottom') openPage(0);
+  else showPage('page1', 'slide-fade', true);
+}
+
+/** The chat rooms have the whole height to themselves, except for a bar that scrolls. */
+function showTabBar(inChat: boolean): void {
+  (inChat ? hide : show)('.app_navigation_bottom');
+  show('.app_navigation_bottom_carousel');
+  refreshPageHeight();
+}
+
+const isChatPage = (page: string | null): boolean =>
+  session.get('chatRoom') === 'true' && ['15', '16', '17'].includes(String(page));
+
+expose({ onBackKeyDown });

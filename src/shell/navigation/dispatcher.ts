@@ -1,0 +1,53 @@
+import { toaster } from '../../platform/host';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { isPageType, pageSection, pageTypes } from '../pageTypes';
+import { state } from '../state';
+import { closeWebsite } from './closeWebsite';
+import { loginGate } from './loginGate';
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    isLocationEnabled(): boolean;
+    /** Opens the device's location settings. */
+    openLocationSetting(): void;
+  }
+}
+
+/** Which page of a type: its section is the one with that `indexval`. */
+export interface PageAddress {
+  type: string | undefined;
+  indexval: number;
+}
+
+/** Leads to a page: past the login gate to the entry function of its type. A type without one opens nothing. */
+export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<typeof loginGate>[2]): void {
+  if (!isPageType(type)) return;
+  // The website page asks for it itself.
+  if (type !== 'website') closeWebsite();
+  const flag = MODULE_FLAGS[type];
+  if (flag) persistent.set(flag, 'true');
+  if (!canOpen(type)) return;
+  state.$menuXmlData = pageSection(type, indexval);
+  loginGate(state.$menuXmlData, () => setTimeout(() => call(pageTypes[type].entry, indexval), 10), gate);
+}
+
+/** By these the back key returns to the module's own home. */
+const MODULE_FLAGS: Record<string, 'ecomOpen' | 'newsOpen' | 'directoryOpen' | undefined> = {
+  ecommerce: 'ecomOpen',
+  news: 'newsOpen',
+  services: 'directoryOpen',
+};
+
+/** A map needs the device's position; without it the location settings open in its place. */
+export function canOpen(type: string): boolean {
+  if (type !== 'map' || toaster.isLocationEnabled()) return true;
+  toaster.openLocationSetting();
+  return false;
+}
+
+/** The page of an identifier such as "news_1_3": the type, and the number that its `indexval` is one less than. */
+export function pageNamed(identifier: string): PageAddress {
+  const [type, , number] = identifier.split('_');
+  return { type, indexval: Math.max(0, Number(number) - 1 || 0) };
+}

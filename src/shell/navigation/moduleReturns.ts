@@ -1,0 +1,142 @@
+import { all, hide } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { activePage, refreshPageHeight } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
+import { headerButtons } from '../header/headerButtons';
+import { state } from '../state';
+
+/** By these marks the page modules tell the back key what is open; "true" where nothing else is said. */
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The result of an order. */
+    successonback: string;
+    /** A Vimeo list, two levels below the page that it returns to. */
+    VIMEOBACK: string;
+    ecomOpen: string;
+    foododring: string;
+    newsOpen: string;
+    directoryOpen: string;
+    /** "showheader" once the host shows the app's only website below the header bar. */
+    showheader: string;
+    SOCIALFLAG: string;
+    SOCIALBACKFLAG: string;
+    WITHOUTLOGINSOCIAL: string;
+    ABOUTFLAG: string;
+    CONTACTFLAG: string;
+    CALLMEFLAG: string;
+    FORMBUILDERFLAG: string;
+    WEBSITEFLAG: string;
+  }
+  interface SessionKeys {
+    /** The open news article. */
+    newsDetailsId: string;
+    /** "1" while the directory has put a header bar over a page that it opened. */
+    isfromDir: string;
+    /** The chat rooms were open. */
+    chatRoom: string;
+  }
+}
+
+/** Gives work that is open the first chance: an order's result, a note, a news article. True when one took the key. */
+export function leaveOpenWork(): boolean {
+  if (persistent.get('successonback') === 'true') {
+    call('paymentSuccess');
+    return true;
+  }
+  if (state.addnotesflag && isWritten('notevalue')) return leaveNote(() => call('saveNotes'));
+  if (state.editnotesflag && isWritten('notevalueedit')) {
+    return leaveNote(() => call('editNotes', state.editid));
+  }
+  const article = session.get('newsDetailsId');
+  if (article) {
+    session.set('newsDetailsId', '');
+    // It refreshes the marks of read articles and calls the back key again.
+    call('readUnread_news', article);
+  }
+  return Boolean(article) || leaveAccountPage();
+}
+
+/** The way back from the account pages is the sign-in, whatever level they have. */
+function leaveAccountPage(): boolean {
+  const page = activePage();
+  const isOpen =
+    ['register', 'forgotpassword', 'emailverification'].includes(page?.id ?? '') ||
+    Boolean(page?.querySelector('.facebook-page'));
+  if (isOpen) call('showLoginPage');
+  return isOpen;
+}
+
+/** The marks of the notes outlive their page, so the field has to be on the shown one. */
+const isWritten = (field: string): boolean =>
+  Boolean(activePage()?.querySelector<HTMLTextAreaElement>(`#${field}`)?.value);
+
+/** The web view's own question waits for the answer. Without a yes the note stays on screen. */
+function leaveNote(save: () => void): true {
+  if (window.confirm('Do you want to save this message ?')) save();
+  return true;
+}
+
+/** Returns to the home of the module that is open. True when one took the key. */
+export function leaveModule(level: number): boolean {
+  if (persistent.get('ecomOpen') === 'true' && level === 1) {
+    // The home screen may open the shop again, which must not hold the user there: the mark is taken away last.
+    call('homeecom');
+    persistent.set('ecomOpen', 'false');
+  } else if (persistent.get('foododring') === 'true' && level === 1) {
+    call('home');
+    persistent.set('foododring', 'false');
+  } else if (persistent.get('newsOpen') === 'true' && level === 2) leaveNews();
+  else if (persistent.get('directoryOpen') === 'true' && level === 1) {
+    persistent.set('directoryOpen', 'false');
+    call('HomeDirectory');
+  } else return false;
+  return true;
+}
+
+/** Takes away what an open page has put over the app: the news' font sizes and the directory's header bar. */
+export function clearOverlays(): void {
+  for (const popup of all('.font-popup')) {
+    popup.animate({ opacity: [1, 0] }, 600).onfinish = () => {
+      popup.hidden = true;
+    };
+  }
+  removeDirectoryHeader();
+}
+
+/** The directory's own pages come without the bar that it gave to the page that is left. */
+function removeDirectoryHeader(): void {
+  if (session.get('isfromDir') !== '1') return;
+  session.set('isfromDir', '0');
+  // Only the bars of now: the home screen may have built its own by then.
+  const bars = all('header.bar');
+  setTimeout(() => {
+    for (const bar of bars) bar.remove();
+    refreshPageHeight();
+  }, 300);
+}
+
+function leaveNews(): void {
+  session.set('pageLevel', '0');
+  persistent.set('newsOpen', 'false');
+  if (persistent.get('layout') === 'bottom') {
+    headerButtons({ shopmenu: false, mainbackfoodecom: false, logo: true, reload: true });
+  }
+  call('homeNews');
+}
+
+/** Follows the marks of pages that have just been left; the back arrow suits the level already. */
+export function followPageMarks(): void {
+  if (persistent.get('SOCIALFLAG') === 'true') headerButtons({ mainback: false, shopmenu: true });
+  if (persistent.get('WITHOUTLOGINSOCIAL') === 'true') hide('shopmenu');
+  for (const mark of LEFT_PAGES) if (persistent.get(mark) === 'true') persistent.set(mark, 'false');
+}
+
+const LEFT_PAGES = [
+  'ABOUTFLAG',
+  'CONTACTFLAG',
+  'CALLMEFLAG',
+  'FORMBUILDERFLAG',
+  'WEBSITEFLAG',
+  'SOCIALBACKFLAG',
+  'WITHOUTLOGINSOCIAL',
+] as const;

@@ -1,0 +1,150 @@
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { startPhone, until } from '../../../test/phone';
+import { settings } from '../../platform/settings';
+import { persistent, session } from '../../platform/stores';
+import '../../start/main';
+import { loadData } from '../code';
+import { state } from '../state';
+import { openPage } from './openPage';
+
+const appData = (layout: string) =>
+  `<appData><servernamequor>x</servernamequor><reseller>y</reseller><appId>7</appId><appName>Shop</appName>
+<version>1</version><lang>en</lang><layout>${layout}</layout></appData>`;
+const home = (settings = '') =>
+  `<home><pageid>deeplink</pageid><pageNewid>Apps</pageNewid><iconName>icon-a</iconName><iconPath>p/</iconPath>${settings}</home>`;
+const link = (name: string) =>
+  `<deeplinkFieldrow><deeplinkDeviceType>Android</deeplinkDeviceType><deeplinkAppName>${name}</deeplinkAppName></deeplinkFieldrow>`;
+const links = `<deeplink indexval="0">${link('Maps')}${link('Mail')}</deeplink>`;
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** Takes the place of an operation that the dispatcher calls by name. */
+function operation(name: string) {
+  const called = vi.fn();
+  vi.stubGlobal(name, called);
+  return called;
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+test('A tap on a home entry opens its page, and the back key returns to the home', async () => {
+  const phone = startPhone({ definition: appData('list') + home() + links });
+  loadData();
+  await until('the home entry', () => document.querySelector('#page1 .fixedList'));
+  document.querySelector<HTMLElement>('#page1 .fixedList')?.click();
+  await until('the page', () => document.querySelector('#page2.shown'));
+  expect(document.getElementById('contentHolder')?.innerText).toContain('Maps');
+  expect(phone.requests()).toEqual(['removeWebSite:']);
+  document.getElementById('mainback')?.click();
+  await until('the home screen', () => document.querySelector('#page1.shown'));
+});
+
+test.each<[string, string[], number | string, string, unknown[][], string[]]>([
+  ['the second of its type, by text', ['news', 'about', 'news'], '2', 'getnews', [[1]], ['removeWebSite:']],
+  ['a website', ['website'], 0, 'getwebsite', [[0]], []],
+  ['a type without pages', ['reminder'], 0, 'getreminder', [], []],
+  ['a map without a position', ['map'], 0, 'getmap', [], ['removeWebSite:']],
+  ['a page without a position', [], 'coupon_1_3', 'getcoupon', [[2]], ['removeWebSite:']],
+])('Opens %s', async (_, types, position, entry, calls, requests) => {
+  const phone = startPhone({ definition: '' });
+  phone.methods.isLocationEnabled = () => false;
+  state.PageID = types;
+  state.PageIndex = types.map((type, i) => (types.indexOf(type) === i ? 0 : 1));
+  const opened = operation(entry);
+  openPage(position);
+  await pause(30);
+  expect([opened.mock.calls, phone.requests()]).toEqual([calls, requests]);
+  const settings = phone.calls.filter((call) => call.name === 'openLocationSetting');
+  expect(settings).toHaveLength(types[0] === 'map' ? 1 : 0);
+});
+
+const asks = '<autoLogin>YES</autoLogin>';
+
+test.each<
+  [string, { section?: string; wholeApp?: true; status?: string; user?: string; answer?: string }, string]
+>([
+  ['nobody is signed in', {}, 'page'],
+  ['the page asks for a sign-in', { section: asks }, 'sign-in'],
+  ['only the host says so', { section: asks, status: 'true' }, 'sign-in'],
+  ['only the store says so', { section: asks, user: 'a@b.co' }, 'sign-in'],
+  ['the user is signed in', { section: asks, status: 'true', user: 'a@b.co' }, 'page'],
+  ['the whole app asks for a sign-in', { wholeApp: true }, 'sign-in'],
+  ['the user is blocked', { status: 'true', user: 'a@b.co', answer: 'Not Exists' }, 'signed out, sign-in'],
+  ['the service answers nonsense', { user: 'a@b.co', answer: '' }, 'page'],
+])('The login gate while %s', async (_, { section = '', wholeApp, status = '', user, answer }, outcome) => {
+  const phone = startPhone({ definition: `<ecomm indexval="0">${section}</ecomm>` });
+  phone.kept.loginStatus = status;
+  if (user) persistent.set('fooduserid', user);
+  if (answer !== undefined)
+    phone.plan({ method: 'userActiveDeactive', ...(answer ? { answer } : { body: 'Oops' }) });
+  state.loginText = wholeApp ? 'true' : '';
+  state.resrictLogin = 'false';
+  state.PageID = ['eecommerce'];
+  const steps: string[] = [];
+  operation('getEcommerceMultipleData').mockImplementation(() => steps.push('page'));
+  operation('loginInnerPages').mockImplementation(() => steps.push('sign-in'));
+  operation('logoutFromApp').mockImplementation(() => steps.push('signed out'));
+  openPage(0);
+  await until(outcome, () => steps.join(', ') === outcome);
+  expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
+  if (outcome.startsWith('signed out')) expect(persistent.get('fooduserid')).toBeNull();
+});
+
+test('A service that stays silent holds up one tap, not every one', async () => {
+  const phone = startPhone({ definition: '' });
+  const usual = settings.serviceWait;
+  settings.serviceWait = 1500;
+  onTestFinished(() => {
+    settings.serviceWait = usual;
+  });
+  persistent.set('fooduserid', 'a@b.co');
+  phone.plan({ method: 'userActiveDeactive', delay: 4000, keep: true });
+  state.PageID = ['about'];
+  const opened = operation('getAboutUs');
+  openPage(0);
+  await until('the first page', () => opened.mock.calls.length === 1);
+  const tapped = performance.now();
+  openPage(0);
+  await until('the second page', () => opened.mock.calls.length === 2);
+  expect(performance.now() - tapped).toBeLessThan(1300);
+});
+
+test('A page that asked for a sign-in opens over a home screen that the sign-in screen had kept away', async () => {
+  const phone = startPhone({ definition: appData('list') + home('<autoLogin>true</autoLogin>') + links });
+  loadData();
+  await until('the app asks for a sign-in', () => state.loginText === 'true');
+  phone.kept.loginStatus = 'true';
+  persistent.set('fooduserid', 'a@b.co');
+  openPage(0);
+  await until('the page', () => document.querySelector('#page2.shown'));
+  expect(document.querySelectorAll('#page1 .fixedList')).toHaveLength(1);
+  expect(state.resrictLogin).toBe('false');
+});
+
+test('The slide menu passes over its own first request in an app that opens no page by itself', async () => {
+  startPhone({ page: 'index2', definition: '' });
+  persistent.set('layout', 'slidemenu');
+  session.set('autoLoadFirstPage', 'NO');
+  state.PageID = ['about'];
+  const opened = operation('getAboutUs');
+  openPage(0);
+  await pause(30);
+  expect(opened).not.toHaveBeenCalled();
+  openPage(0);
+  await until('the second request opens', () => opened.mock.calls.length === 1);
+});
+
+test('The mark moves to the tab of the open page, and stays for pages of the More list', () => {
+  startPhone({ definition: '' });
+  persistent.set('layout', 'bottom');
+  document.body.insertAdjacentHTML(
+    'beforeend',
+    '<a class="bottomClass" id="classActive0"></a><a class="bottomClass" id="classActive4"></a>',
+  );
+  const marked = () => document.querySelector('.ui-btn-active')?.id;
+  const marks = ['0', 4, 5, 'news_1_1'].map((position) => {
+    openPage(position);
+    return marked();
+  });
+  expect(marks).toEqual(['classActive0', 'classActive4', 'classActive4', 'classActive4']);
+});

@@ -1,0 +1,115 @@
+import { drawer } from '../../platform/drawer';
+import { all, hide, show } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
+import { Showhideupdatebutton } from '../header/headerBar';
+import { withoutFirstPage } from '../start/firstPage';
+import { getStarted } from '../start/getStarted';
+import { state } from '../state';
+import { dispatch, type PageAddress, pageNamed } from './dispatcher';
+import { isAppLocked, isSignedIn } from './loginGate';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openPage: typeof openPage;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** What was opened last: a position among the home entries, or the identifier of a page without one. */
+    pageIndex: string;
+    /** Set while the page was opened straight from its only row. */
+    singlePage: string;
+    mcomCheckOut: string;
+    /** "true" while the e-book library is being drawn. */
+    ereaderPage: string;
+    /** The key of the live chat, in apps that have one. */
+    zopimchat: string;
+    /** Set while a loyalty card changes the look of its holder. */
+    fromLoyalty: string;
+    /** "NO" when the home screen opens no page by itself. */
+    autoLoadFirstPage: string;
+    /** Set once the More list has opened, or a website. */
+    openPageIndex: string;
+  }
+}
+
+/** Opens the home entry at that position. A sign-in that returns to a page may also name one without a position. */
+export function openPage(position: number | string): void {
+  if (isAppLocked() && isSignedIn()) buildHome();
+  const index = Number(position);
+  if (Number.isNaN(index)) return enterPage(String(position), pageNamed(String(position)));
+  const type = state.PageID[index];
+  if (type === 'socialnetwork') persistent.set('WITHOUTLOGINSOCIAL', 'true');
+  enterPage(index, { type, indexval: state.PageIndex[index] ?? 0 });
+}
+
+/** After a sign-in for the whole app the home screen isn't there yet: its place was taken by the sign-in screen. */
+function buildHome(): void {
+  state.resrictLogin = 'false';
+  withoutFirstPage(getStarted);
+}
+
+/** Clears away what the last page left behind, then leads to the next one. */
+export function enterPage(
+  place: number | string,
+  page: PageAddress,
+  gate?: Parameters<typeof dispatch>[1],
+): void {
+  leaveScreen();
+  resetMarks();
+  resetHolders();
+  drawer.close();
+  if (typeof place === 'number') markTab(place);
+  session.set('pageIndex', String(place));
+  for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
+  Showhideupdatebutton();
+  if (!isPassedOver()) dispatch(page, gate);
+}
+
+function resetMarks(): void {
+  for (const mark of MODULE_MARKS) persistent.set(mark, 'false');
+  for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
+}
+
+/** The marks of open modules. Left standing, they would lead the back key of the next page into the module. */
+const MODULE_MARKS = [
+  'ecomOpen',
+  'newsOpen',
+  'directoryOpen',
+  'foododring',
+  'VIMEOBACK',
+  'SOCIALFLAG',
+] as const;
+
+function resetHolders(): void {
+  for (const holder of all('#contentHolder2, #contentHolder3')) holder.classList.remove('whitestbg');
+  if (session.get('zopimchat')) show('chatZopim');
+  if (!session.get('fromLoyalty')) return;
+  // The loyalty cards add `page-content` too, but every holder has that from the start.
+  for (const holder of all('#contentHolder8')) holder.classList.remove('mediumContent', 'bg-color');
+}
+
+/** Marks the entry's tab as the open one. Four tabs and the More button are the whole bar, unless it scrolls. */
+function markTab(position: number): void {
+  const hasTab = persistent.get('layout') === 'bottom' && position < 5;
+  if (!hasTab && session.get('bottomScroll') !== 'true') return;
+  session.remove('openPageIndex');
+  for (const tab of all('.bottomClass')) {
+    tab.classList.toggle('ui-btn-active', tab.id === `classActive${position}`);
+  }
+}
+
+/** The slide menu asks for its first entry by itself; an app that wants none passes over that first request. */
+function isPassedOver(): boolean {
+  const passed =
+    session.get('autoLoadFirstPage') === 'NO' &&
+    state.loadPageFlag === 0 &&
+    persistent.get('layout') === 'slidemenu';
+  if (passed) state.loadPageFlag = 1;
+  return passed;
+}
+
+expose({ openPage });

@@ -1,0 +1,88 @@
+import { hideBusy } from '../../platform/busy';
+import { elementsIn, givenIn, listOf, valueIn } from '../../platform/definition';
+import { addClasses } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { addHeaderBar, pagesBody, removeHeaderBars } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { fillSlideMenuUpdateIcon } from '../header/headerBar';
+import { slideMenuHeader } from '../header/slideMenuHeader';
+import { state } from '../state';
+import { makeLayoutContainers } from './layoutContainers';
+import { termsAndConditions } from './terms';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getStarted: typeof getStarted;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    setLoginStatus(text: string): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** "true" while a module has taken the app's bars away. */
+    hidebootomforce: string;
+    /** "true" after a sign-in, and in an app that needs none. */
+    userLoginStatus: string;
+  }
+}
+
+/** Goes from the app definition to the home screen; modules return to the home through it. */
+export function getStarted(): void {
+  if (persistent.get('layout') === 'slidemenu' && persistent.get('hidebootomforce') === 'true')
+    restoreSlideMenu();
+  persistent.set('hidebootomforce', 'false');
+  startNow();
+}
+
+/** Reads the home entries and hands over to the home screen, once the user has accepted the terms. */
+export function startNow(): void {
+  const definition = state.masterData;
+  const hasTerms = elementsIn(definition, 'Termcondition').length > 0;
+  if (hasTerms && persistent.get('tncvisibilestatus') !== '1') return termsAndConditions();
+  hideBusy();
+  readHomeEntries(definition);
+  addClasses(pagesBody(), valueIn(definition, 'appTheme'));
+  if (valueIn(definition, 'backgroundType') === 'custom_color') pagesBody().classList.add('overlay-none');
+  state.loginText = appWideSignIn(definition);
+  makeLayoutContainers();
+  call('getIndexData');
+}
+
+/** A module has replaced the header bar, and the home screen fills the menu anew. */
+function restoreSlideMenu(): void {
+  for (const id of ['mainmenu', 'submenunav']) document.getElementById(id)?.replaceChildren();
+  removeHeaderBars();
+  addHeaderBar(slideMenuHeader());
+  fillSlideMenuUpdateIcon();
+}
+
+function readHomeEntries(definition: Document | undefined): void {
+  const list = (name: string) => listOf(valueIn(definition, name));
+  const invisible = valueIn(definition, 'invisiblePageid');
+  if (invisible !== null) state.PageInvisibleID = listOf(invisible);
+  state.iconPath = valueIn(definition, 'iconPath') ?? '';
+  state.PageID = list('pageid');
+  state.pageIcons = list('iconName');
+  state.PageName = list('pageNewid');
+  state.PageIndex = state.PageID.map(
+    (type, i) => state.PageID.slice(0, i).filter((earlier) => earlier === type).length,
+  );
+}
+
+/** "true" when the app asks for a sign-in before it shows its home screen. */
+function appWideSignIn(definition: Document | undefined): string {
+  const login = givenIn(definition, 'login');
+  if (login) return login;
+  const autoLogin = valueIn(elementsIn(definition, 'home')[0], 'autoLogin') ?? '';
+  if (autoLogin === '' || autoLogin === 'false') persistent.set('userLoginStatus', 'true');
+  if (autoLogin === '') toaster.setLoginStatus('true');
+  return autoLogin;
+}
+
+expose({ getStarted, startNow });

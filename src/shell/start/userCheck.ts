@@ -1,0 +1,111 @@
+import { toaster } from '../../platform/host';
+import { secrets } from '../../platform/protectedStore';
+import { askService } from '../../platform/service';
+import { settings } from '../../platform/settings';
+import { keptText, persistent } from '../../platform/stores';
+import { state } from '../state';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The signed-in user: an e-mail address or a phone number. */
+    fooduserid: string;
+    /** What was typed at the last sign-in, or the address that the service answered with. */
+    loginemail: string;
+    /** The address of the account, as the last sign-in or registration told it. */
+    signUpemail: string;
+    /** "1" when a new account has to confirm its e-mail address. */
+    emailverification: string;
+    /** "true" while the user is signed in through Facebook. */
+    fromfacebookloginstatus: string;
+  }
+}
+
+/** Who is signed in, as every module knows the user: an e-mail address or a phone number; empty for nobody. */
+export const currentUser = (): string => keptText('fooduserid');
+
+/** Asks the service whether the user whom the host still holds may go on; without an answer in time he may. */
+export async function checkUserLoginStatus(): Promise<void> {
+  const isSignedIn = hasUser() && toaster.getLoginStatus() === 'true';
+  const ask = persistent.get('fromfacebookloginstatus') === 'true' ? isUserActive : isAccountActive;
+  const mayGoOn = isSignedIn && (await ask().catch(() => true));
+  state.resrictLogin = mayGoOn ? 'false' : 'true';
+}
+
+/** Whether the host holds a user: the status of one is the text "true". */
+export const hasUser = (): boolean => (toaster.getUserStatus()?.length ?? 0) > 3;
+
+/** Whether the service knows the stored user as an active one. It fails when no answer comes in time. */
+export async function isUserActive(): Promise<boolean> {
+  const answer = await inTime(
+    askService({
+      service: 'app-user-soap',
+      method: 'userActiveDeactive',
+      slash: 'namespace',
+      fields: [
+        ['appId', persistent.get('applicationID')],
+        ['email', persistent.get('fooduserid')],
+      ],
+      within: settings.serviceWait,
+    }),
+  );
+  return answer !== 'false' && answer !== 'Not Exists';
+}
+
+/** As `isUserActive`, by what was typed at the last sign-in. */
+async function isAccountActive(): Promise<boolean> {
+  const login = keptText('loginemail');
+  const password = secrets.get('loginpassword');
+  const answer = await inTime(askAccount({ email: login, password, within: settings.serviceWait }));
+  // The service knows an account by its address, also when the user signed in by phone.
+  const address = login.includes('@') ? login : keptText('signUpemail');
+  return address !== '' && plain(answer) === plain(address);
+}
+
+/** A check without an answer has held the user up long enough: until one comes, the next ones take no longer (ms). */
+const SHORT_WAIT = 500;
+
+let isSilent = false;
+
+/** The service's answer, if it comes while the user can be expected to wait. */
+async function inTime(request: Promise<string>): Promise<string> {
+  const tooLate = new Promise<null>((go) =>
+    setTimeout(go, isSilent ? SHORT_WAIT : settings.serviceWait, null),
+  );
+  const answer = await Promise.race([request, tooLate]).catch(() => null);
+  isSilent = answer === null;
+  request.then(
+    () => {
+      isSilent = false;
+    },
+    () => {},
+  );
+  if (answer === null) throw new Error('The service does not answer');
+  return answer;
+}
+
+const plain = (address: string): string => address.replaceAll(' ', '').toLowerCase();
+
+export interface Credentials {
+  email: string;
+  password: string | null;
+  /** The user's id at Facebook, for a sign-in through it. */
+  profileId?: string;
+  /** Gives up after this time (ms). */
+  within?: number;
+}
+
+/** Asks whether an account may sign in; the answer is its address, or a message for the user. */
+export const askAccount = ({ email, password, profileId, within }: Credentials): Promise<string> =>
+  askService({
+    service: 'app-user-soap',
+    method: 'checkUserActiveStatus',
+    slash: 'both',
+    fields: [
+      ['email', email],
+      ['password', password],
+      ['appId', persistent.get('applicationID')],
+      ['authoStatus', persistent.get('emailverification')],
+      ...(profileId === undefined ? [] : [['profileId', profileId] as const]),
+    ],
+    within,
+  });
