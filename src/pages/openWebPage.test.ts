@@ -11,7 +11,9 @@ const FLAG = '@@@@@true';
 test.each([
   ['list', 'www.book.example/a', `showhttp://www.book.example/a${FLAG}`],
   ['list', 'https://a.example/x?y=1#z', `showhttps://a.example/x?y=1#z${FLAG}`],
-  ['list', 'a.example/?from=http', `showa.example/?from=http${FLAG}`],
+  ['list', 'a.example/?from=http', `showhttp://a.example/?from=http${FLAG}`],
+  ['list', 'tel:+19005550100#http', `showhttp://tel:+19005550100#http${FLAG}`],
+  ['list', 'javascript:alert(1)//http', `showhttp://javascript:alert(1)//http${FLAG}`],
   ['list', 'mailto:a@b.example', `showhttp://mailto:a@b.example${FLAG}`],
   ['list', 'mailto://a@b.example', 'showmailto:a@b.example'],
   ['bottom', 'mailto://a@b.example', 'showmailto:a@b.example'],
