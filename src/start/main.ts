@@ -5,6 +5,9 @@ import '../home';
 import '../accounts';
 import '../forms';
 import '../pages';
+import '../commerce';
+import '../food';
+import '../shop';
 import './deviceReady';
 import './tracker';
 

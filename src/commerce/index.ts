@@ -1,0 +1,2 @@
+import './texts';
+import './state';
