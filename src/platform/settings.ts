@@ -29,6 +29,14 @@ const defaults = {
   openTableHost: 'secure.opentable.com',
   /** Host of the web-font service. */
   webFontHost: 'fonts.googleapis.com',
+  /** Script of the web maps service, which draws maps and finds addresses. */
+  mapsScript: 'https://maps.googleapis.com/maps/api/js',
+  /** Where the web services of the maps service answer. */
+  mapsService: 'https://maps.googleapis.com',
+  /** The operator's key for both. */
+  mapsKey: '',
+  /** Where the query service answers that finds places by their name. */
+  placeService: 'https://query.yahooapis.com',
 };
 
 export type Settings = typeof defaults;

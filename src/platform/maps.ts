@@ -1,0 +1,140 @@
+/** The web maps service and the place search. Nothing of them loads before it is needed, and every wait ends. */
+import { settings } from './settings';
+import { fetchJson, fetchText } from './web';
+
+export interface Position {
+  latitude: number;
+  longitude: number;
+}
+
+/** Draws a map with one marker into a box. False when the service can't be had; the box then stays as it is. */
+export async function drawMap(box: HTMLElement, centre: Position, zoom: number): Promise<boolean> {
+  try {
+    const maps = await mapsLibrary();
+    const position = { lat: centre.latitude, lng: centre.longitude };
+    // It is a picture to tap: a map that took gestures would stop the page from scrolling and swiping.
+    const still = { disableDefaultUI: true, gestureHandling: 'none', clickableIcons: false };
+    new maps.Marker({ position, map: new maps.Map(box, { center: position, zoom, ...still }) });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Where an address lies. Null when the geocoder doesn't know it, fails or stays silent for so long (ms). */
+export function geocode(address: string, within = settings.serviceWait): Promise<Position | null> {
+  return new Promise((resolve) => {
+    setTimeout(resolve, within, null);
+    mapsLibrary()
+      .then((maps) =>
+        new maps.Geocoder().geocode({ address }, (results, status) => {
+          const found = status === 'OK' ? results?.[0]?.geometry.location : undefined;
+          resolve(found ? { latitude: found.lat(), longitude: found.lng() } : null);
+        }),
+      )
+      .catch(() => resolve(null));
+  });
+}
+
+/** Asks a web service of the maps service, such as "/maps/api/geocode/json"; the key is added. */
+export const askMaps = <Reply>(path: string, query: Record<string, string>): Promise<Reply> =>
+  fetchJson(`${settings.mapsService}${path}?${queryText({ ...query, key: settings.mapsKey })}`);
+
+export const KILOMETRES_PER_MILE = 1.609344;
+
+/** The great-circle distance in statute miles. */
+export function milesBetween(from: Position, to: Position): number {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180;
+  const [a, b] = [radians(from.latitude), radians(to.latitude)];
+  const across = radians(from.longitude - to.longitude);
+  const cosine = Math.sin(a) * Math.sin(b) + Math.cos(a) * Math.cos(b) * Math.cos(across);
+  // Rounding can take the cosine of two equal places just beyond 1, which has no angle.
+  return ((Math.acos(Math.max(-1, Math.min(1, cosine))) * 180) / Math.PI) * 60 * 1.1515;
+}
+
+/** A place as the place search tells it. */
+export interface Place {
+  name: string;
+  admin2?: { content: string } | null;
+  admin1?: { content: string } | null;
+  country?: { content: string } | null;
+  woeid?: string;
+  centroid?: { latitude: string; longitude: string };
+  timezone?: { content: string } | null;
+}
+
+/** The places of that name. It fails when the service does. */
+export async function searchPlaces(name: string, now = new Date()): Promise<Place[]> {
+  const query = queryText({
+    q: `select * from geo.places where text="${name.replace(/["'\\]/g, '\\$&')}"`,
+    rnd: [now.getFullYear(), now.getMonth(), now.getDay(), now.getHours()].join(''),
+    format: 'json',
+    callback: `places${now.getTime()}`,
+  });
+  // The reply is a call of that name. It is read as text, so that nothing from outside runs in the page.
+  const padded = await fetchText(`${settings.placeService}/v1/public/yql?${query}`);
+  const reply: PlacesReply = JSON.parse(padded.slice(padded.indexOf('{'), padded.lastIndexOf('}') + 1));
+  return [reply.query.results?.place ?? []].flat().slice(0, Number(reply.query.count));
+}
+
+/** Such as "Falmouth, Cornwall, England, United Kingdom". */
+export const placeAddress = ({ name, admin2, admin1, country }: Place): string =>
+  [name, admin2?.content, admin1?.content, country?.content].filter(Boolean).join(', ');
+
+interface PlacesReply {
+  query: { count: number | string; results?: { place?: Place | Place[] } | null };
+}
+
+const queryText = (query: Record<string, string>): string =>
+  Object.entries(query)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
+
+/** What is used of the service's script. */
+interface MapsLibrary {
+  Map: new (box: HTMLElement, options: object) => object;
+  Marker: new (options: object) => object;
+  Geocoder: new () => {
+    geocode(request: { address: string }, answer: (results: Found[] | null, status: string) => void): void;
+  };
+}
+type Found = { geometry: { location: { lat(): number; lng(): number } } };
+
+declare global {
+  interface Window {
+    google?: { maps: MapsLibrary };
+    mapsLibraryLoaded?(): void;
+  }
+}
+
+const libraries = new Map<string, Promise<MapsLibrary>>();
+
+/** The script is loaded once; after a failure the next need tries again. */
+function mapsLibrary(): Promise<MapsLibrary> {
+  const address = `${settings.mapsScript}?${queryText({ key: settings.mapsKey, callback: 'mapsLibraryLoaded' })}`;
+  let library = libraries.get(address);
+  if (!library) {
+    library = loadLibrary(address);
+    libraries.set(address, library);
+    library.catch(() => libraries.delete(address));
+  }
+  return library;
+}
+
+function loadLibrary(address: string): Promise<MapsLibrary> {
+  return new Promise((resolve, reject) => {
+    const script = document.createElement('script');
+    const fail = () => {
+      script.remove();
+      reject(new Error('The maps service is not there'));
+    };
+    const limit = setTimeout(fail, settings.requestWait);
+    window.mapsLibraryLoaded = () => {
+      clearTimeout(limit);
+      window.google ? resolve(window.google.maps) : fail();
+    };
+    script.onerror = fail;
+    script.src = address;
+    document.head.append(script);
+  });
+}
