@@ -1,5 +1,5 @@
+import { showPictures } from '../media/photo/viewer';
 import { expose } from '../platform/operations';
-import { plugins } from '../shell/host/plugins';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -9,7 +9,7 @@ declare module '../platform/operations' {
 
 /** Shows a picture on the whole screen, in the host's photo viewer. */
 export function openLargeImage(address: string): void {
-  plugins.photo.show({ videoid: 0, videoInfo: address });
+  showPictures([address]);
 }
 
 expose({ openLargeImage });

@@ -9,7 +9,7 @@ import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { alignment } from './lookSettings';
 import { openWebPage } from './openWebPage';
-import './playVimeoVideo';
+import '../media/video/playback';
 import { youtubeThumbnail } from './youtubeThumbnail';
 
 declare module '../platform/operations' {

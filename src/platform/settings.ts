@@ -37,6 +37,48 @@ const defaults = {
   mapsKey: '',
   /** Where the query service answers that finds places by their name. */
   placeService: 'https://query.yahooapis.com',
+
+  /** Where the video services answer, each with its scheme. */
+  youtubeMobileSite: 'https://m.youtube.com',
+  youtubeThumbnails: 'https://img.youtube.com',
+  youtubeDataApi: 'https://www.googleapis.com',
+  youtubeFeedApi: 'https://gdata.youtube.com',
+  dailymotionApi: 'https://api.dailymotion.com',
+  dailymotionSite: 'https://www.dailymotion.com',
+  /** Tokens travel to this one: keep it on HTTPS. */
+  facebookGraphApi: 'https://graph.facebook.com',
+  facebookSite: 'https://www.facebook.com',
+  /** A live stream whose address holds this host is a web page. */
+  youtubeSiteHost: 'www.youtube.com',
+  /** Keys of YouTube's Data API: for searches, and for channels and playlists. */
+  youtubeSearchApiKey: '',
+  youtubeChannelPlaylistApiKey: '',
+  /** The Facebook app that reads the videos of pages. */
+  facebookVideoClientId: '',
+  facebookVideoClientSecret: '',
+  /** The app whose own videos can't be shared, and the one that refuses video pages without "http://". */
+  customVideoNoShareAppId: '',
+  videoUrlCheckAppId: '',
+  /** A podcast or video feed whose address holds the first text is fetched from the second. */
+  feedOverrideMatch: '',
+  feedOverrideAddress: '',
+
+  /** Where the photo services answer. */
+  picasaApi: 'https://picasaweb.google.com',
+  pinterestApi: 'https://api.pinterest.com',
+  flickrApi: 'https://api.flickr.com/services/rest/',
+  flickrApiKey: '',
+  /** Reads Facebook albums: the app's id, "|" and its key. */
+  facebookAppAccessToken: '',
+
+  /** Where the audio services answer. */
+  soundCloudApi: 'https://api.soundcloud.com',
+  radioDirectoryApi: 'https://api.dirble.com',
+  spotifyApi: 'https://api.spotify.com',
+  soundCloudStreamClientId: '',
+  radioDirectoryApiKey: '',
+  /** The apps whose podcasts show no dates. */
+  podcastNoDateAppIds: [] as string[],
 };
 
 export type Settings = typeof defaults;

@@ -62,6 +62,11 @@ const initial = {
   mapThirdPartyFlag: '0',
   /** "NO" when videos play in the host's own players, not in the phone's apps. */
   openInNative: 'false',
+  /** The autoplay settings of the video page and of the audio page opened last; the players get them as they are. */
+  openAutoPlay: 'false',
+  enableAutoPlay: undefined as string | undefined,
+  /** The kind of stream of the last radio station on an audio page. */
+  plsType: '',
   /** "true" while food ordering is open. */
   checkFlag: '',
   checkmsgonlognblockbyadmin:

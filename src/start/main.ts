@@ -8,6 +8,7 @@ import '../pages';
 import '../commerce';
 import '../food';
 import '../shop';
+import '../media';
 import './deviceReady';
 import './tracker';
 

@@ -14,13 +14,13 @@ export interface PluginContents {
   };
   playerplugin: {
     /** The track list, or the address of one stream. */
-    url: unknown;
-    type: string;
+    url: string;
+    type: 'custom' | 'soundcloud' | 'drible' | 'customRadio';
     plsTypeValue: string;
-    imageurl: string;
+    imageurl: string | null;
     channalNameValue: string;
-    appName: string;
-    enableautoplay: unknown;
+    appName: string | null;
+    enableautoplay?: string;
   };
   youtube: {
     videoid: string;

@@ -1,0 +1,23 @@
+import type { Markup } from '../../platform/markup';
+
+/**
+ * What the last video page and its last source left; nothing is reset when a page closes. The two settings that reach
+ * beyond these pages, `openInNative` and `openAutoPlay`, stand in the shell's `state`.
+ */
+export const videoState = {
+  /** The section of the open page. */
+  section: null as Element | null,
+  showShareIcon: 'block' as 'block' | 'none',
+  /** "true" on a page with YouTube or Vimeo categories, whose lists lie a level deeper. */
+  checkCatEnable: 'false',
+  checkCatEnableForDailymotion: 'false',
+
+  /** The videos of the open YouTube source, each as its id, "__" and its text. */
+  videoList: [] as string[],
+  playlistid_new_api: '',
+
+  /** The rows of the open list that comes in pages. */
+  htmlnewvideo: [] as Markup[],
+  dailymotionCheckMorePage: false,
+  dailymotionCurrentPage: '1',
+};
