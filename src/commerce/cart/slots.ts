@@ -1,0 +1,147 @@
+import { keptText, persistent } from '../../platform/stores';
+import { amountIn, wholeIn } from '../money';
+
+/** One line of a cart. A deleted line keeps its slot, and slots are never renumbered. */
+export interface CartSlot extends SlotTexts {
+  /** The slot's number, from 1. */
+  n: number;
+  quantity: number;
+}
+
+/** What a slot keeps of its product, as stored. */
+export interface SlotTexts {
+  productId: string;
+  name: string;
+  description: string;
+  /** Of one unit, with its options: food ordering writes "23.00", the shop "23". */
+  price: string;
+  currency: string;
+  image: string;
+  /** The names of the chosen options and their values, each joined by ","; they pair by position. */
+  optionTitles: string;
+  optionValues: string;
+  /** The most that can be ordered; what is no number sets no limit. */
+  stock: string;
+}
+
+/** The keys of a cart: its count, and the names to which a slot's number is appended. */
+export const FOOD_CART = {
+  count: 'cart',
+  status: 'status',
+  quantity: 'quantity',
+  productId: 'productId',
+  name: 'productName',
+  description: 'productdescription',
+  price: 'price',
+  currency: 'currency',
+  image: 'productImage',
+  optionTitles: 'foodconfigTitleProduct',
+  optionValues: 'foodconfigValueProduct',
+  stock: 'foodAvailquantity',
+} as const;
+
+export const SHOP_CART = {
+  count: 'ecomcart',
+  status: 'ecomstatus',
+  quantity: 'ecomquantity',
+  productId: 'ecomproductId',
+  name: 'ecomproductName',
+  description: 'ecomproductdescription',
+  price: 'ecomprice',
+  currency: 'ecomcurrency',
+  image: 'ecomproductImage',
+  optionTitles: 'ecomconfigTitleProduct',
+  optionValues: 'ecomconfigValueProduct',
+  stock: 'ecomAvailquantity',
+} as const;
+
+export type Cart = typeof FOOD_CART | typeof SHOP_CART;
+type SlotKey = `${Cart[Exclude<keyof Cart, 'count'>] | 'foodType'}${number}`;
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The highest slot number in use. Slots above it are left over from earlier orders. */
+    cart: string;
+    ecomcart: string;
+    [slotKey: SlotKey]: string;
+    /** Shared by both carts and both product pages: see `restoreCurrency`. */
+    currency: string;
+    /** Of the food product that was shown last; above 0 the food cart has one line only. */
+    backorder: string;
+  }
+}
+
+/** The lines that a cart lists, totals and orders. Every reader takes them from here, so that all three agree. */
+export const cartLines = (cart: Cart): CartSlot[] =>
+  liveSlots(cart).filter((slot) => slot.n === 1 || !hasOneLine(cart));
+
+export const hasOneLine = (cart: Cart): boolean =>
+  cart === FOOD_CART && wholeIn(persistent.get('backorder')) > 0;
+
+export function liveSlots(cart: Cart): CartSlot[] {
+  return Array.from({ length: slotCount(cart) }, (_, i) => i + 1)
+    .filter((n) => persistent.get(`${cart.status}${n}`) === '1')
+    .map((n) => slotAt(cart, n));
+}
+
+export const slotCount = (cart: Cart): number => Math.max(wholeIn(persistent.get(cart.count)) || 0, 0);
+
+const TEXTS = [
+  'productId',
+  'name',
+  'description',
+  'price',
+  'currency',
+  'image',
+  'optionTitles',
+  'optionValues',
+  'stock',
+] as const;
+
+export function slotAt(cart: Cart, n: number): CartSlot {
+  const slot = { n, quantity: wholeIn(persistent.get(`${cart.quantity}${n}`)) || 0 } as CartSlot;
+  for (const field of TEXTS) slot[field] = keptText(`${cart[field]}${n}`);
+  return slot;
+}
+
+/** Writes all keys of a live line, whatever its slot held; the count never falls. */
+export function writeSlot(cart: Cart, slot: CartSlot): void {
+  for (const field of TEXTS) persistent.set(`${cart[field]}${slot.n}`, slot[field]);
+  setQuantity(cart, slot.n, slot.quantity);
+  persistent.set(`${cart.status}${slot.n}`, '1');
+  persistent.set(cart.count, String(Math.max(slotCount(cart), slot.n)));
+}
+
+export const setQuantity = (cart: Cart, n: number, quantity: number): void =>
+  persistent.set(`${cart.quantity}${n}`, String(quantity));
+
+export function deleteSlot(cart: Cart, n: number): void {
+  if (n >= 1 && n <= slotCount(cart)) persistent.set(`${cart.status}${n}`, '0');
+}
+
+/** The quantity, or the stock where that is a smaller number. */
+export const withinStock = (quantity: number, stock: string): number =>
+  quantity > wholeIn(stock) ? Math.max(wholeIn(stock), 0) : quantity;
+
+export const subtotalOf = (lines: readonly Pick<CartSlot, 'price' | 'quantity'>[]): number =>
+  lines.reduce((sum, line) => sum + amountIn(line.price) * line.quantity, 0);
+
+/** "Size:Large|Milk:Oat", as an order names a line's options; empty without any. */
+export function optionPairs({ optionTitles, optionValues }: CartSlot): string {
+  const values = optionValues.split(',');
+  const pairs = optionTitles
+    .split(',')
+    .map((title, i) => `${title}:${values[i] ?? ''}`)
+    .join('|');
+  return pairs.length > 2 ? pairs : '';
+}
+
+/**
+ * Writes the currency of a cart's lines into `currency`, and answers it. The other cart and any product page
+ * overwrite that key, so this comes before every drawing and every hand-off.
+ */
+export function restoreCurrency(cart: Cart): string {
+  const currency = cartLines(cart).find((line) => line.currency)?.currency ?? keptText('currency');
+  persistent.set('currency', currency);
+  return currency;
+}
