@@ -62,5 +62,6 @@ export function totalledShopCart(): void {
 }
 
 export function store(values: Partial<PersistentKeys>): void {
-  for (const [key, value] of Object.entries(values)) persistent.set(key as keyof PersistentKeys, value);
+  for (const [key, value] of Object.entries(values))
+    persistent.set(key as keyof PersistentKeys, String(value));
 }

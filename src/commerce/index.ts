@@ -1,2 +1,3 @@
 import './texts';
 import './state';
+import './charges/miscTax';
