@@ -30,6 +30,8 @@ declare module '../platform/stores' {
     /** Where a user of the directory lives. */
     userLocation: string;
     newsuserid: string;
+    /** The address of the user's picture; empty for none. */
+    uProfilePic: string;
 
     // Facebook
     /** The user's id at Facebook. While it is set, a failed sign-in goes on as a sign-up through Facebook. */
@@ -68,6 +70,7 @@ const EMPTIED = [
   'userLocation',
   'foodEcomUserId',
   'userid',
+  'uProfilePic',
 ] as const;
 
 /** Signs the user out of the stores, with the sign-ins of all modules. What was typed last stays. */

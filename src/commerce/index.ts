@@ -1,3 +1,4 @@
 import './texts';
 import './state';
 import './charges/miscTax';
+import './addresses';

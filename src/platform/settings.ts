@@ -27,6 +27,8 @@ const defaults = {
   paypalCheckout: 'https://www.paypal.com/cgi-bin/webscr',
   /** Host of the form in which OpenTable takes bookings. */
   openTableHost: 'secure.opentable.com',
+  /** Ids of the apps whose address forms offer a guest Australia, wherever the phone is. */
+  australianApps: [] as string[],
   /** Host of the web-font service. */
   webFontHost: 'fonts.googleapis.com',
   /** Script of the web maps service, which draws maps and finds addresses. */

@@ -1,0 +1,30 @@
+import { hostRequest, toaster } from '../platform/host';
+import { secrets } from '../platform/protectedStore';
+import { persistent } from '../platform/stores';
+import './sessionKeys';
+
+const REMOVED = [
+  'fooduserid',
+  'loginemail',
+  'ecomuserid',
+  'foodEcomUserId',
+  'newsuserid',
+  'userIdForAdvanceLogin',
+] as const;
+const EMPTIED = ['socialemail', 'userid', 'userName', 'userLocation', 'uProfilePic'] as const;
+
+/**
+ * What the "Yes" of a module's logout question does: the stores and the host forget the user, with his password and his
+ * picture. Unlike `logoutFromApp` it doesn't start the app again: the module draws its own home.
+ */
+export function signOutInModule(): void {
+  for (const key of REMOVED) persistent.remove(key);
+  for (const key of EMPTIED) persistent.set(key, '');
+  secrets.remove('loginpassword');
+  secrets.set('socialpassword', '');
+  persistent.set('isLogin', null);
+  persistent.set('userLoginStatus', 'false');
+  toaster.setUserStatus('');
+  toaster.setLoginStatus('');
+  hostRequest('removeWebSite:');
+}

@@ -1,0 +1,112 @@
+import { html, type Markup, tap, thisElement } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { slide } from '../../platform/slide';
+import { type Address, type AddressKind, type AddressMember, addressOf } from './address';
+import { type ShownForm, shownForm } from './shownForm';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    showShippingAddress: typeof showShippingAddress;
+  }
+}
+
+/** The fields of an address, in the order of the screen. Account pages and checkouts all use these ids. */
+export const FIELD_IDS = {
+  Billing: {
+    name: 'bfname',
+    phone: 'bpNo',
+    address: 'bsAddress',
+    city: 'bCity',
+    state: 'bState',
+    zip: 'bZip',
+    country: 'bCountry',
+  },
+  Shipping: {
+    name: 'sfname',
+    phone: 'spNo',
+    address: 'ssAddress',
+    city: 'sCity',
+    state: 'sState',
+    zip: 'sZip',
+    country: 'sCountry',
+  },
+} as const satisfies Record<AddressKind, Address>;
+
+/** Where `getCountry` puts the country lists. */
+export const COUNTRY_HOLDERS = { Billing: 'bcountryTry', Shipping: 'scountryTry' } as const;
+
+export interface AddressLook {
+  labels: Address;
+  /** What stands in the empty fields, where it isn't their label. */
+  hints?: Partial<Address>;
+  /** Stands after the telephone: the e-mail field of a checkout. */
+  afterPhone?: Markup;
+  /** Gives each field its id and this ending as a class: "food" on the delivery form of food ordering. */
+  classEnding?: string;
+}
+
+/** The fields of one address. Call `getCountry` once they are drawn: it adds the country list and the saved address. */
+export function addressFields(kind: AddressKind, look: AddressLook): Markup {
+  const ids = FIELD_IDS[kind];
+  const field = (member: keyof typeof AUTOCOMPLETE) =>
+    requiredField({
+      id: ids[member],
+      label: look.labels[member],
+      hint: look.hints?.[member],
+      type: member === 'phone' ? 'tel' : 'text',
+      autocomplete: `${kind.toLowerCase()} ${AUTOCOMPLETE[member]}`,
+      more: look.classEnding ? html`class="${ids[member]}${look.classEnding}"` : undefined,
+    });
+  return html`${field('name')}${field('phone')}${look.afterPhone}${field('address')}${field('city')}
+    <div class="address-pair"><div>${field('state')}</div><div>${field('zip')}</div></div>
+    ${requiredLabel(ids.country, look.labels.country)}<div id="${COUNTRY_HOLDERS[kind]}" class="country-holder"></div>`;
+}
+
+const AUTOCOMPLETE = {
+  name: 'name',
+  phone: 'tel',
+  address: 'street-address',
+  city: 'address-level2',
+  state: 'address-level1',
+  zip: 'postal-code',
+} satisfies Partial<Record<AddressMember, string>>;
+
+interface RequiredField {
+  id: string;
+  label: string;
+  hint?: string | undefined;
+  type: 'text' | 'tel' | 'email';
+  autocomplete: string;
+  more?: Markup | undefined;
+}
+
+export const requiredField = ({ id, label, hint = label, type, autocomplete, more }: RequiredField): Markup =>
+  html`${requiredLabel(id, label)}<input id="${id}" type="${type}" placeholder="${hint}" autocomplete="${autocomplete}" ${more}>`;
+
+const requiredLabel = (id: string, label: string): Markup =>
+  html`<label for="${id}">${label} <span class="red-astrick">*</span></label>`;
+
+/** What is typed into the fields of one address; of the shown page, unless another form is given. */
+export const typedAddress = (kind: AddressKind, form: ShownForm = shownForm()): Address =>
+  addressOf((member) => form.value(FIELD_IDS[kind][member]));
+
+/** The tick box that opens and closes the block of the class `shipping-address`. */
+export const shippingToggle = (caption: string, attributes?: Markup): Markup =>
+  html`<label class="choice showShippingAddress" dir=".shipping-address" ${attributes} ${tap('showShippingAddress', thisElement)}>
+    <input type="checkbox" id="show_billing_address"><span>${caption}</span></label>`;
+
+/** The toggle's `dir` names the block; the mark "on" goes with the tick. */
+export function showShippingAddress(toggle: HTMLElement): void {
+  const isOn = toggle.classList.toggle('on');
+  const box = toggle.querySelector('input');
+  const tick = () => {
+    if (box) box.checked = toggle.classList.contains('on');
+  };
+  tick();
+  // The browser takes back the tick of a tap on the box itself, once the tap has been handled.
+  setTimeout(tick);
+  const block = toggle.closest('.page')?.querySelector<HTMLElement>(toggle.getAttribute('dir') ?? '');
+  if (block) slide(block, isOn, 600);
+}
+
+expose({ showShippingAddress });

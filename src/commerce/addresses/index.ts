@@ -1,0 +1,3 @@
+/** The address book and the address form: the files that expose operations. */
+import './addressForm';
+import './countryLists';
