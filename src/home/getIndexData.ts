@@ -2,7 +2,7 @@ import { arabic, text } from '../catalogue/quorvel_language';
 import { endCarousel } from '../platform/carousel';
 import { listOf, valueIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
-import { all, hide } from '../platform/elements';
+import { all } from '../platform/elements';
 import { call, expose } from '../platform/operations';
 import { activePage, refreshPageHeight, removeFooterBars, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
@@ -13,7 +13,7 @@ import { headerButtons } from '../shell/header/headerButtons';
 import { beconNotification } from '../shell/launches/beacons';
 import { gFontsLoad } from '../shell/look/fonts';
 import { isAppLocked } from '../shell/navigation/loginGate';
-import { openFirstPage } from '../shell/start/firstPage';
+import { isLeavingFirstPage, openFirstPage } from '../shell/start/firstPage';
 import { isIconGrid } from '../shell/start/layoutContainers';
 import { state } from '../shell/state';
 import { setHeaderBarColorOrImage } from './appHeader';
@@ -39,6 +39,8 @@ declare module '../platform/stores' {
 /** Builds the home screen, or the sign-in screen of an app that is for its users only. */
 export function getIndexData(): void {
   if (!activePage()) showPage('page1');
+  // Whatever level a module was left from, the next back key ends the app.
+  if (activePage()?.id === 'page1') session.set('pageLevel', '0');
   followLanguage();
   persistent.set('appUpdateIcon', setting('appUpdateIcon') ?? '');
   state.appbeaconidentifierarray = listOf(setting('pageIdentifierBecon'));
@@ -99,7 +101,8 @@ function drawHome(): void {
   const opensFirst = session.get('autoLoadFirstPage') === 'YES';
   // The app may have been a single website before an update; that mark would end it at every back key.
   if (!opensFirst || state.PageID.length > 1) persistent.remove('showheader');
-  if (opensFirst) openFirstEntry(layout);
+  // Back from the only page, the tab bar or the menu is the one way into it again.
+  if (opensFirst && !isLeavingFirstPage()) openFirstEntry(layout);
   if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
 }
 
@@ -129,9 +132,8 @@ function openFirstEntry(layout: string | null): void {
   if (isAlone) removeFooterBars();
   if (RETURNING.includes(first) && session.get('backfromMenu') === 'true') session.set('backfromMenu', '');
   else openFirstPage();
-  // The pages of the tabs have no way back, and those below them bring their own arrow.
-  if (session.get('bottomScroll') !== 'true') document.getElementById('mainback')?.remove();
-  hide('mainbackfoodecom');
+  // The pages of the tabs have no way back; those below them show the arrow again.
+  headerButtons({ mainback: false, mainbackfoodecom: false });
 }
 
 expose({ getIndexData });

@@ -4,6 +4,7 @@ import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { removeHeaderBars, showPage } from '../platform/pages';
 import { session } from '../platform/stores';
+import { laterHere, leaveScreen } from '../platform/visits';
 import { Showhideupdatebutton } from '../shell/header/headerBar';
 import { headerButtons } from '../shell/header/headerButtons';
 import { state } from '../shell/state';
@@ -15,6 +16,7 @@ const FIRST_LISTED = 4;
 
 /** Shows the home entries that have no place in the tab bar. */
 export function openIndexPage(): void {
+  leaveScreen();
   session.set('openPageIndex', 'true');
   hostRequest('removeWebSite:');
   for (const tab of all('.bottomClass')) tab.classList.toggle('ui-btn-active', tab.id === 'classActive4');
@@ -25,7 +27,7 @@ export function openIndexPage(): void {
   if (hidden.borders) session.set('iconborderdisplayval', 'none');
   const holder = document.getElementById('contentHolder1');
   if (holder) holder.innerHTML = moreList().toString();
-  setTimeout(showList, 10);
+  laterHere(showList, 10);
 }
 
 function moreList(): Markup {

@@ -4,7 +4,10 @@
  */
 let visit: (() => void)[] = [];
 
+let isKept = false;
+
 export function leaveScreen(): void {
+  if (isKept) return;
   const ended = visit;
   visit = [];
   for (const step of ended) step();
@@ -17,4 +20,20 @@ export const whenLeft = (step: () => void): void => void visit.push(step);
 export function stayingHere(): () => boolean {
   const before = visit;
   return () => visit === before;
+}
+
+/** A timer (ms) of this visit: its step doesn't run once the user has left. */
+export function laterHere(step: () => void, delay: number): void {
+  const timer = setTimeout(step, delay);
+  whenLeft(() => clearTimeout(timer));
+}
+
+/** For a page change that only completes what the user did before: what has begun to load since then goes on. */
+export function withinVisit(change: () => void): void {
+  isKept = true;
+  try {
+    change();
+  } finally {
+    isKept = false;
+  }
 }

@@ -46,6 +46,7 @@ declare module '../platform/stores' {
 
 /** Starts the runtime, also after a sign-in and a sign-out: reads the app definition and builds the home screen. */
 export function loadData(): void {
+  state.isFirstPageOpen = false;
   if (persistent.get('IconDownload') !== 'true') setTimeout(onDeviceReady_Icon, 4000);
   setTimeout(() => {
     toaster.startGCM();

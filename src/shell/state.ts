@@ -48,6 +48,8 @@ const initial = {
 
   /** Becomes 1 when the slide menu's first, automatic page is passed over. */
   loadPageFlag: 0,
+  /** Whether the page that was opened last since the start is the first home entry. */
+  isFirstPageOpen: false,
   /** Notification launches handled. */
   indexCount: 0,
   addnotesflag: false,

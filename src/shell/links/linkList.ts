@@ -1,6 +1,7 @@
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, type OperationArguments, type OperationName } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
 import { appendHtml } from '../appendHtml';
 import { returnImageHtml } from '../look/iconMarkup';
 
@@ -49,6 +50,6 @@ const tapOf = ([name, ...args]: Action) => tap(name, ...(args as never));
 const run = ([name, ...args]: Action) => call(name, ...(args as never));
 
 function after(delay: number, step: () => void): void {
-  if (delay) setTimeout(step, delay);
+  if (delay) laterHere(step, delay);
   else step();
 }

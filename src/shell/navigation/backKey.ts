@@ -5,8 +5,10 @@ import { hostRequest, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { refreshPageHeight, removeHeaderBars, showPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
-import { leaveScreen } from '../../platform/visits';
+import { laterHere, leaveScreen, withinVisit } from '../../platform/visits';
 import { buttonsAfterBack, headerButtons, wayToPage } from '../header/headerButtons';
+import { isLeavingFirstPage } from '../start/firstPage';
+import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
 import { openPage } from './openPage';
@@ -71,19 +73,22 @@ function stepBack(to: number, pageName?: string): void {
   showTabBar(level > 1 && isChatPage(page));
   headerButtons(buttonsAfterBack(level, pageName));
   if (level === 1) drawer.close();
-  setTimeout(() => {
+  laterHere(() => {
     const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab');
     if (needsNoBar && session.get('hideHeaderBar') === 'true') removeHeaderBars();
-    if (level > 0) showPage(`page${page}`, 'slide-fade', true);
+    if (level > 0) slideBackTo(`page${page}`);
     else showHome();
   }, 100);
 }
 
-/** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it. */
+const slideBackTo = (page: string): void => withinVisit(() => showPage(page, 'slide-fade', true));
+
+/** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it, unless that is left. */
 function showHome(): void {
   const isEmpty = document.getElementById('contentHolder1')?.childElementCount === 0;
-  if (isEmpty && persistent.get('layout') === 'bottom') openPage(0);
-  else showPage('page1', 'slide-fade', true);
+  if (!isEmpty || persistent.get('layout') !== 'bottom') slideBackTo('page1');
+  else if (isLeavingFirstPage()) returnToHome();
+  else openPage(0);
 }
 
 /** The chat rooms have the whole height to themselves, except for a bar that scrolls. */

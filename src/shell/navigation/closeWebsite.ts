@@ -1,5 +1,6 @@
 import { hostRequest } from '../../platform/host';
 import { activePage, showPreviousPage } from '../../platform/pages';
+import { withinVisit } from '../../platform/visits';
 
 /**
  * Has the host close its website view. The page below it is empty, so the one before it comes back: what opens next may
@@ -7,5 +8,5 @@ import { activePage, showPreviousPage } from '../../platform/pages';
  */
 export function closeWebsite(): void {
   hostRequest('removeWebSite:');
-  if (activePage()?.id === 'page8') showPreviousPage();
+  if (activePage()?.id === 'page8') withinVisit(showPreviousPage);
 }

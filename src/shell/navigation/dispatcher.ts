@@ -1,6 +1,7 @@
 import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { state } from '../state';
 import { closeWebsite } from './closeWebsite';
@@ -29,7 +30,7 @@ export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<type
   if (flag) persistent.set(flag, 'true');
   if (!canOpen(type)) return;
   state.$menuXmlData = pageSection(type, indexval);
-  loginGate(state.$menuXmlData, () => setTimeout(() => call(pageTypes[type].entry, indexval), 10), gate);
+  loginGate(state.$menuXmlData, () => laterHere(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
 
 /** By these the back key returns to the module's own home. */

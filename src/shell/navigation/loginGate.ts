@@ -1,10 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../../platform/busy';
+import { holdBusy } from '../../platform/busy';
 import { valueIn } from '../../platform/definition';
 import { nativeAlert } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
 import { currentUser, isUserActive } from '../start/userCheck';
 import { state } from '../state';
@@ -22,8 +23,9 @@ interface Gate {
  */
 export async function loginGate(section: Element | null, open: () => void, gate: Gate = {}): Promise<void> {
   if (!isSignedIn() && needsSignIn(section)) return askSignIn(gate.returnTo);
+  const isHere = stayingHere();
   if (await isBlocked()) signOutBlocked(gate);
-  else open();
+  else if (isHere()) open();
 }
 
 /** The host's word alone doesn't count: it is also "true" in apps that ask nobody to sign in. */
@@ -44,10 +46,9 @@ const needsSignIn = (section: Element | null): boolean =>
 /** Without an answer in time the user may go on. Users of the social network's sign-in aren't checked. */
 async function isBlocked(): Promise<boolean> {
   if (currentUser() === '' || persistent.get('fromfacebookloginstatus') === 'true') return false;
-  showBusy();
-  const active = await isUserActive().catch(() => true);
-  hideBusy();
-  return !active;
+  return !(await isUserActive()
+    .catch(() => true)
+    .finally(holdBusy()));
 }
 
 function signOutBlocked({ returnTo, explain }: Gate): void {

@@ -4,7 +4,7 @@ import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../header/headerBar';
-import { withoutFirstPage } from '../start/firstPage';
+import { noteOpenedPage, withoutFirstPage } from '../start/firstPage';
 import { getStarted } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
@@ -59,6 +59,7 @@ export function enterPage(
   gate?: Parameters<typeof dispatch>[1],
 ): void {
   leaveScreen();
+  noteOpenedPage(place);
   resetMarks();
   resetHolders();
   drawer.close();

@@ -6,9 +6,24 @@ import { state } from '../state';
  * opens a page of his own in its place cancels it.
  */
 export function openFirstPage(after = 0): void {
-  if (withheld) return;
+  if (withheld || isLeavingFirstPage()) return;
   if (after === 0) call('openPage', 0);
-  else waiting = setTimeout(() => call('openPage', 0), after);
+  else {
+    clearTimeout(waiting);
+    waiting = setTimeout(() => {
+      waiting = undefined;
+      openFirstPage();
+    }, after);
+  }
+}
+
+/** Whether a home screen that is built or shown now is the way back from the first page, which must not open again. */
+export const isLeavingFirstPage = (): boolean => state.isFirstPageOpen;
+
+/** A page opens, from that place among the home entries. The user's own tap is not overtaken by the first page. */
+export function noteOpenedPage(place: number | string): void {
+  if (waiting !== undefined) cancelFirstPage();
+  state.isFirstPageOpen = place === 0;
 }
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
@@ -16,6 +31,7 @@ let withheld = false;
 
 export function cancelFirstPage(): void {
   clearTimeout(waiting);
+  waiting = undefined;
   // The request that the dispatcher would pass over on the slide menu no longer comes.
   state.loadPageFlag = 1;
 }

@@ -3,7 +3,7 @@ import { elementsIn, givenIn, listOf, valueIn } from '../../platform/definition'
 import { addClasses } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
-import { addHeaderBar, pagesBody, removeHeaderBars } from '../../platform/pages';
+import { addHeaderBar, pagesBody, removeHeaderBars, showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
@@ -38,6 +38,12 @@ export function getStarted(): void {
     restoreSlideMenu();
   persistent.set('hidebootomforce', 'false');
   startNow();
+}
+
+/** A module's "Home": slides back to the home screen and builds it anew, with the app's own header and tab bar. */
+export function returnToHome(): void {
+  showPage('page1', 'slide-fade', true);
+  getStarted();
 }
 
 /** Reads the home entries and hands over to the home screen, once the user has accepted the terms. */

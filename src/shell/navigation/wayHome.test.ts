@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import { startHome } from '../../../test/home';
+import { openWebPage } from '../../pages/openWebPage';
+import { html } from '../../platform/markup';
+import { activePage, removeFooterBars, showPage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { appendHtml } from '../appendHtml';
+import { loadScreen } from '../loadScreen';
+import { getStarted, returnToHome } from '../start/getStarted';
+import { onBackKeyDown } from './backKey';
+import { closeWebsite } from './closeWebsite';
+import { openPage } from './openPage';
+
+/** An app whose pages all open by that step, once its home screen has opened what it opens by itself. */
+async function appOf(layout: string, entries: string, open: () => void) {
+  const phone = startHome(entries, { layout });
+  const [opened, exit] = [vi.fn(open), vi.fn()];
+  phone.methods.exitApp = exit;
+  vi.stubGlobal('gettextpage', opened);
+  vi.stubGlobal('openPage', openPage);
+  getStarted();
+  await settle();
+  return { opened, exit };
+}
+
+const settle = () => vi.advanceTimersByTimeAsync(2000);
+const press = () => {
+  onBackKeyDown();
+  return settle();
+};
+const firstScreen = () => appendHtml(html`first`, '', 1);
+
+function openModule(): void {
+  removeFooterBars();
+  persistent.set('foododring', 'true');
+  vi.stubGlobal('home', returnToHome);
+  firstScreen();
+}
+
+test.each([
+  ['a website as first tab', 'bottom', 'AB', () => openWebPage('https://a.example', 1), '#footerbootom a'],
+  ['a module as first tab', 'bottom', 'AB', openModule, '#footerbootom a'],
+  ['a module as only tab', 'bottom', 'A', openModule, '#footerbootom a'],
+  ['a module as only tile', 'matrix', 'A', openModule, '#matrixBox a'],
+  ['a module on top of the slide menu', 'slidemenu', 'AB', openModule, '#mainmenu a'],
+])('The way back from %s does not open it again', async (_, layout, entries, open, entry) => {
+  const { opened, exit } = await appOf(layout, entries, open);
+  await press();
+  expect([opened.mock.calls.length, activePage()?.id, exit.mock.calls.length]).toEqual([1, 'page1', 0]);
+  expect(document.querySelector(entry)).not.toBeNull();
+  await press();
+  expect(exit).toHaveBeenCalledOnce();
+});
+
+test('The way back from a module in another tab leads to the first tab', async () => {
+  const { opened } = await appOf('bottom', 'AB', openModule);
+  openPage(1);
+  await settle();
+  await press();
+  expect(opened.mock.calls).toEqual([[0], [1], [0]]);
+});
+
+test('With tabs and an automatic first page, deeper pages and those behind More have their arrow', async () => {
+  await appOf('bottom', 'ABCDEF', firstScreen);
+  const hasArrow = () => document.getElementById('mainback')?.hidden === false;
+  const seen = [hasArrow()];
+  for (const level of [2, 3]) appendHtml(html`deeper`, level, level);
+  await press();
+  seen.push(hasArrow());
+  openPage(5);
+  await settle();
+  expect([...seen, hasArrow()]).toEqual([false, true, true]);
+});
+
+test.each([
+  ['the page change that follows the back key', () => onBackKeyDown(), () => {}],
+  ['the closing of a website', () => showPage('page8'), closeWebsite],
+])('A screen that is loading outlasts %s', async (_, before, meanwhile) => {
+  await appOf('list', 'AB', firstScreen);
+  firstScreen();
+  before();
+  const drawn = loadScreen({ load: () => new Promise((go) => setTimeout(go, 500)), draw() {} });
+  meanwhile();
+  await settle();
+  expect(await drawn).toBe(true);
+});
+
+test('A screen that is drawn right after the back key stays', async () => {
+  await appOf('list', 'AB', firstScreen);
+  firstScreen();
+  onBackKeyDown();
+  appendHtml(html`next`, 2, 1);
+  await settle();
+  expect(activePage()?.id).toBe('page3');
+});
+
+test('The slide menu’s first page does not overtake a tap', async () => {
+  startHome('AB', { layout: 'slidemenu' });
+  const opened = vi.fn();
+  vi.stubGlobal('gettextpage', opened);
+  vi.stubGlobal('openPage', openPage);
+  openPage(1);
+  await settle();
+  expect(opened.mock.calls).toEqual([[1]]);
+});
