@@ -1,5 +1,5 @@
 import { givenIn } from '../platform/definition';
-import { channels, isLight } from '../shell/look/colours';
+import { channels, isLight, liftBelow } from '../shell/look/colours';
 import { state } from '../shell/state';
 
 /**
@@ -14,6 +14,8 @@ export function setPalette(): void {
   theme.setProperty('--shade', shadeOf(text));
   theme.setProperty('--nav-shade', shadeOf(setting('navTextColor') ?? '#fff'));
   theme.setProperty('--danger', isLight(text) ? '#ff8591' : '#c8102e');
+  theme.setProperty('--good', isLight(text) ? '#6fdc9c' : '#17703c');
+  theme.setProperty('--lift', liftBelow(text));
   const button = setting('primaryButtonBgColor');
   if (!button) return;
   theme.setProperty('--accent', button);
