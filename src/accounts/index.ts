@@ -2,4 +2,5 @@
 import './signIn/facebook';
 import './loginPage';
 import './logout';
+import './profilePicture';
 import './signUp/signUpPage';
