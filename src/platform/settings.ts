@@ -25,6 +25,15 @@ const defaults = {
   trackerHost: '',
   /** Where PayPal's web checkout takes its forms. */
   paypalCheckout: 'https://www.paypal.com/cgi-bin/webscr',
+  paypalSandboxCheckout: 'https://www.sandbox.paypal.com/cgi-bin/webscr',
+  /** Orders of an app whose owner's e-mail address contains one of these are paid in PayPal's sandbox. */
+  paypalTestOwners: [] as string[],
+  /** The operator's partner code, in the field `bn` of the PayPal forms that have one. */
+  paypalPartnerCode: 'Quorvel_SP',
+  /** Apps whose name carries a trade-mark sign on the shop's PayPal payments. */
+  tradeMarkedApps: ['TrovaleMX'],
+  /** The item that the service is told of after a Stripe payment. */
+  stripeNoticeItem: 'zove',
   /** Host of the form in which OpenTable takes bookings. */
   openTableHost: 'secure.opentable.com',
   /** Ids of the apps whose address forms offer a guest Australia, wherever the phone is. */

@@ -6,6 +6,7 @@ import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
+import { settings } from '../../platform/settings';
 import { openPaypal } from '../../shell/host/paypal';
 import { keepSignUp, pendingSignUp, type SignUp } from './pendingSignUp';
 import { closePopup12, type Offer, offeredPlans, openPlans } from './plans';
@@ -86,7 +87,7 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
     ['item_name', `${paymentFor}${keptText('AppName')}(${app})`],
     ['amount', isOnce ? amount : ''],
     ['quantity', '1'],
-    ...(isOnce ? ([['bn', 'Quorvel_SP']] as const) : []),
+    ...(isOnce ? ([['bn', settings.paypalPartnerCode]] as const) : []),
     ['currency_code', currency],
     ...(isOnce ? [] : subscription(amount, term)),
     ['custom', '1'],

@@ -1,5 +1,5 @@
 import { hostRequest } from '../../platform/host';
-import { html } from '../../platform/markup';
+import { html, Markup } from '../../platform/markup';
 import { settings } from '../../platform/settings';
 
 declare module '../../platform/host' {
@@ -9,13 +9,23 @@ declare module '../../platform/host' {
   }
 }
 
+export type PaypalField = readonly [name: string, value: string];
+
 /**
  * Hands a PayPal checkout to the host: a page that posts these fields to PayPal as soon as it has loaded. The app's
  * own page stays, and the host tells it the outcome by the callback of the module that asked.
  */
-export function openPaypal(fields: readonly (readonly [name: string, value: string])[]): void {
-  const inputs = fields.map(([name, value]) => html`<input type="hidden" name="${name}" value="${value}">`);
+export function openPaypal(fields: readonly (PaypalField | Markup)[], checkout = settings.paypalCheckout): void {
   // The button is pressed, because its name hides the form's own submit().
-  const page = html`<!doctype html><html><head><meta charset="utf-8"><title>PayPal</title></head><body onload="document.forms[0].elements.submit.click()"><form method="post" action="${settings.paypalCheckout}">${inputs}<input type="image" name="submit" alt="PayPal - The safer, easier way to pay online!"></form></body></html>`;
+  const script = html`<script>function ClickButtonPaypal(){document.getElementById("submit").click()}</script>`;
+  const button = html`<input type="image" name="submit" id="submit" alt="PayPal - The safer, easier way to pay online!">`;
+  const form = html`<form method="post" action="${checkout}">${hiddenFields(fields)}${button}</form>`;
+  const page = html`<!doctype html><html><head><meta charset="utf-8"><title>PayPal</title>${script}</head><body onload="ClickButtonPaypal()">${form}</body></html>`;
   hostRequest('foodpaypal:', encodeURI(page.toString()));
 }
+
+/** Fields that are markup already stay as they are. */
+export const hiddenFields = (fields: readonly (PaypalField | Markup)[]): Markup =>
+  html`${fields.map((field) =>
+    field instanceof Markup ? field : html`<input type="hidden" name="${field[0]}" value="${field[1]}">`,
+  )}`;
