@@ -13,7 +13,11 @@ import './keys';
 
 /** What differs between the hand-offs of food ordering and of the shop. */
 export interface HandOffRules {
-  keys: { lines: 'udetails' | 'ecomudetails'; billing: 'ubilling' | 'ecomubilling'; shipping: 'ushipping' | 'ecomushipping' };
+  keys: {
+    lines: 'udetails' | 'ecomudetails';
+    billing: 'ubilling' | 'ecomubilling';
+    shipping: 'ushipping' | 'ecomushipping';
+  };
   /** Whether a line without options carries its price. */
   pricesPlainLines: boolean;
   /** What PayPal shows as bought, before the app's id. */

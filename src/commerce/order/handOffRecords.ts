@@ -11,7 +11,10 @@ export interface OrderedLine {
   optionValues: string;
 }
 
-export type PostalAddress = Record<'name' | 'address' | 'city' | 'state' | 'country' | 'zip' | 'phone', string>;
+export type PostalAddress = Record<
+  'name' | 'address' | 'city' | 'state' | 'country' | 'zip' | 'phone',
+  string
+>;
 
 export interface Buyer {
   email: string;
@@ -20,8 +23,6 @@ export interface Buyer {
   /** The store that delivers food. */
   deliveryFrom?: string;
 }
-
-
 
 /** Somebody who fetches the order has no address. */
 export function withoutAddress(name: string, phone: string): PostalAddress {
@@ -48,14 +49,29 @@ function optionText({ optionTitles, optionValues }: OrderedLine): string {
 }
 
 export const paymentItems = (lines: readonly OrderedLine[]): string =>
-  JSON.stringify(lines.map(({ name, quantity, price, productId }) => ({ name, qty: quantity, price, sku: productId })));
+  JSON.stringify(
+    lines.map(({ name, quantity, price, productId }) => ({ name, qty: quantity, price, sku: productId })),
+  );
 
 export function paymentBillingAddress({ email, billing }: Buyer): string {
   const { name, phone, address, city, country, zip, state } = billing;
-  return JSON.stringify({ name, email, phone, line1: address, city, countryCode: country, postalCode: zip, state });
+  return JSON.stringify({
+    name,
+    email,
+    phone,
+    line1: address,
+    city,
+    countryCode: country,
+    postalCode: zip,
+    state,
+  });
 }
 
-export function addressRecord(billShip: 'Billing' | 'Shipping', of: PostalAddress, deliveryFrom?: string): string {
+export function addressRecord(
+  billShip: 'Billing' | 'Shipping',
+  of: PostalAddress,
+  deliveryFrom?: string,
+): string {
   const { name, address, city, state, country, zip, phone } = of;
   return JSON.stringify({ billShip, name, address, city, state, country, zip, phone, deliveryFrom });
 }

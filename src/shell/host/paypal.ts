@@ -15,7 +15,10 @@ export type PaypalField = readonly [name: string, value: string];
  * Hands a PayPal checkout to the host: a page that posts these fields to PayPal as soon as it has loaded. The app's
  * own page stays, and the host tells it the outcome by the callback of the module that asked.
  */
-export function openPaypal(fields: readonly (PaypalField | Markup)[], checkout = settings.paypalCheckout): void {
+export function openPaypal(
+  fields: readonly (PaypalField | Markup)[],
+  checkout = settings.paypalCheckout,
+): void {
   // The button is pressed, because its name hides the form's own submit().
   const script = html`<script>function ClickButtonPaypal(){document.getElementById("submit").click()}</script>`;
   const button = html`<input type="image" name="submit" id="submit" alt="PayPal - The safer, easier way to pay online!">`;
