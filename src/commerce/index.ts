@@ -2,3 +2,4 @@ import './texts';
 import './state';
 import './charges/miscTax';
 import './addresses';
+import './frame/visitorCountry';

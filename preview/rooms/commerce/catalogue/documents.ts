@@ -1,0 +1,72 @@
+import { generated } from '../../../service/handlers';
+import type { World } from '../../../world';
+import { type Category, type Product, type ProductOption, pictureAddress, type Range } from '../products';
+
+/** The answer that names a document of these records. */
+export const documentOf = (world: World, records: string[]): string =>
+  generated(world, `<?xml version="1.0" encoding="utf-8"?><data>${records.join('')}</data>`);
+
+/** An element with a child for each field, and after them any elements that are written already. */
+export function record(tag: string, fields: Record<string, string | number>, ...inner: string[]): string {
+  const children = Object.entries(fields).map(
+    ([name, value]) =>
+      `<${name}>${String(value).replace(/[&<]/g, (sign) => `&#${sign.charCodeAt(0)};`)}</${name}>`,
+  );
+  return `<${tag}>${children.join('')}${inner.join('')}</${tag}>`;
+}
+
+export const categoryRecord = ({ id, name, picture }: Category): string =>
+  record('category', { categoryId: id, categoryName: name, categoryImage: pictureAddress(picture) });
+
+export const productFields = (range: Range, product: Product) => ({
+  productId: product.id,
+  productName: product.name,
+  productImage: pictureAddress(product.pictures[0]),
+  currency: range.currency,
+  price: product.price,
+  offered: product.offer ? 1 : 0,
+  offeredDiscount: product.offer ?? 0,
+  quantity: product.stock ?? 100,
+  customOption: product.options?.length ?? 0,
+  availablefororder: product.stock === 0 ? 0 : 1,
+  showUnavailableProducts: 1,
+  description: product.description,
+});
+
+/** A product with its pictures and options. The two services name a picture's address differently. */
+export function detailRecord(
+  range: Range,
+  product: Product,
+  pictureField: string,
+  own: Record<string, string>,
+): string {
+  const pictures = product.pictures.map((name, position) =>
+    record('option', {
+      [pictureField]: pictureAddress(name),
+      type: 'image',
+      mainImage: position === 0 ? 1 : 0,
+    }),
+  );
+  const catName = range.categories.find(({ id }) => id === product.category)?.name ?? '';
+  return record(
+    'product',
+    { ...productFields(range, product), catName, ...own },
+    record('productImages', {}, ...(pictures.length > 1 ? pictures : [])),
+    record('customoptions', {}, ...(product.options ?? []).map(optionRecord)),
+  );
+}
+
+function optionRecord({ id, title, required, rows }: ProductOption, position: number): string {
+  const choices = rows.map(([row_title, amount]) => ({
+    row_title,
+    row_price: Math.abs(amount).toFixed(2),
+    row_pricetype: amount < 0 ? 'm' : 'p',
+  }));
+  return record('option', {
+    option_id: id,
+    option_title: title,
+    option_req: required ? 1 : 0,
+    option_sort: position,
+    option_row: JSON.stringify(choices),
+  });
+}

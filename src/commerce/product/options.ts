@@ -1,0 +1,103 @@
+import { text } from '../../catalogue/quorvel_language';
+import { elementsIn, textIn } from '../../platform/definition';
+import { html, type Markup } from '../../platform/markup';
+import { labelled } from '../../ui';
+import { amountIn, numberIn, twoDecimals, wholeIn } from '../money';
+import { commerce } from '../state';
+
+/** Something to choose about a product, such as its size. */
+export interface ProductOption {
+  id: string;
+  title: string;
+  /** "1" when the product can't be ordered without a choice. */
+  required: string;
+  choices: Choice[];
+}
+
+export interface Choice {
+  title: string;
+  /** What it adds to the price; below 0 it takes off. */
+  amount: number;
+  /** As it is listed: "Large,+5". Titles may hold commas, so nothing is read back from it. */
+  label: string;
+}
+
+export function optionsIn(product: Element): ProductOption[] {
+  return elementsIn(elementsIn(product, 'customoptions')[0], 'option')
+    .filter((option) => option.textContent?.trim())
+    .map((option) => ({
+      id: textIn(option, 'option_id'),
+      title: textIn(option, 'option_title'),
+      required: textIn(option, 'option_req'),
+      choices: rowsIn(textIn(option, 'option_row')).map(choiceOf),
+    }));
+}
+
+type Row = Partial<Record<'row_title' | 'row_price' | 'row_pricetype', unknown>>;
+
+function rowsIn(json: string): Row[] {
+  try {
+    const rows: unknown = JSON.parse(json);
+    return Array.isArray(rows) ? rows.filter((row) => row?.row_title != null) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** An amount below 1 is neither shown nor charged. */
+export function choiceOf(row: Row): Choice {
+  const title = String(row.row_title);
+  const price = String(row.row_price ?? '').trim();
+  if (wholeIn(price) < 1) return { title, amount: 0, label: title };
+  const signed = !row.row_pricetype ? '+0' : `${row.row_pricetype === 'm' ? '-' : '+'}${price}`;
+  return { title, amount: amountIn(signed), label: `${title},${signed}` };
+}
+
+/** Makes these the options of the product that is shown. */
+export function rememberOptions(options: readonly ProductOption[]): void {
+  commerce.option_id = options.map((option) => option.id);
+  commerce.option_title = options.map((option) => option.title);
+  commerce.option_req = options.map((option) => option.required);
+}
+
+export function optionField(option: ProductOption, onChange: Markup): Markup {
+  const entries = option.choices.map(
+    ({ title, amount, label }) =>
+      html`<option value="${label}" data-title="${title}" data-amount="${amount}">${label}</option>`,
+  );
+  return labelled(
+    { label: `${option.title}:-`, required: wholeIn(option.required) === 1 },
+    html`<select id="${option.id}" ${onChange}><option value="select">${text.selectg_mcom}</option>${entries}</select>`,
+  );
+}
+
+export interface ChosenOption {
+  title: string;
+  required: boolean;
+  /** Null while nothing is chosen. */
+  choice: Omit<Choice, 'label'> | null;
+  list: HTMLSelectElement | undefined;
+}
+
+/** The options of the product page with what the customer has chosen, in their order. */
+export function chosenOptions(): ChosenOption[] {
+  const lists = productPart('#configurableProduct')?.querySelectorAll('select');
+  return commerce.option_title.map((title, position) => {
+    const list = lists?.[position];
+    const chosen = list?.selectedOptions[0]?.dataset;
+    const choice =
+      chosen?.title === undefined ? null : { title: chosen.title, amount: amountIn(chosen.amount) };
+    return { title, required: wholeIn(commerce.option_req[position]) === 1, choice, list };
+  });
+}
+
+/** Shows the price of one piece with the chosen options. The cart takes the price that is shown. */
+export function showPriceWithOptions(basePrice: string | null): void {
+  const shown = productPart('#productPrice');
+  const price = chosenOptions().reduce((sum, { choice }) => sum + (choice?.amount ?? 0), numberIn(basePrice));
+  if (shown && Number.isFinite(price)) shown.textContent = twoDecimals(price);
+}
+
+/** An element of the product page, which is always drawn into the third holder. */
+export const productPart = <Part extends HTMLElement>(selector: string): Part | null =>
+  document.querySelector<Part>(`#contentHolder3 ${selector}`);
