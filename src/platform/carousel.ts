@@ -17,9 +17,13 @@ export interface CarouselSettings {
   advance?: number;
   /** The items stand in reverse order, the first one at the right end, where the carousel starts. */
   rightToLeft?: boolean;
+  /** The position of the item to begin with. */
+  start?: number;
+  /** Another item has become the present one. */
+  moved?: (position: number) => void;
 }
 
-const running = new WeakMap<Element, Swiper>();
+const running = new Map<Element, Swiper>();
 
 /** Makes the children of an element the items of a swipe carousel. */
 export function startCarousel(element: HTMLElement, settings: CarouselSettings): void {
@@ -31,8 +35,13 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
     loop = false,
     advance,
     rightToLeft = false,
+    start = 0,
+    moved,
   } = settings;
+  // A carousel listens to the whole document, also when its screen has been drawn over.
+  for (const earlier of running.keys()) if (!earlier.isConnected) endCarousel(earlier);
   const items = Array.from(element.children) as HTMLElement[];
+  const place = (position: number) => (rightToLeft ? items.length - 1 - position : position);
   const track = document.createElement('div');
   track.className = 'carousel-track';
   for (const item of items) item.classList.add('carousel-item');
@@ -53,13 +62,19 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
     slidesPerView: strip ? 'auto' : 1,
     freeMode: strip,
     loop: loop && items.length > 1,
-    initialSlide: rightToLeft ? items.length - 1 : 0,
+    initialSlide: place(start),
     ...(advance && {
       autoplay: { delay: advance, disableOnInteraction: false, reverseDirection: rightToLeft },
     }),
   });
   running.set(element, carousel);
+  if (moved) carousel.on('realIndexChange', () => moved(place(carousel.realIndex)));
   if (dots !== undefined && (loneDot || items.length > 1)) addDots(carousel, items.length, dots);
+}
+
+/** Moves to the item at that place of the track. */
+export function moveCarousel(element: Element, place: number): void {
+  running.get(element)?.slideToLoop(place);
 }
 
 /** Ends the carousel of an element, if it has one; its items stay where they are. */

@@ -16,7 +16,8 @@ const REMEMBERED = 30;
 export function showPage(id: string, transition: Transition = 'fade', reverse = false): void {
   const next = document.getElementById(id);
   const present = activePage();
-  if (!next?.classList.contains('page') || next === present) return;
+  if (!next?.classList.contains('page')) return;
+  if (next === present) return yieldToOwnHeader(next);
   shown.push(id);
   if (shown.length > REMEMBERED) shown.shift();
   change(present, next, transition, reverse);
@@ -74,6 +75,14 @@ function fitPages(): void {
   }
 }
 
+/** The app's header bar is out of sight for as long as the shown page has one of its own. */
+function yieldToOwnHeader(page: HTMLElement): void {
+  const hasOwn = page.querySelector('.page-content > .ui-header') !== null;
+  if (pagesBody().classList.contains('own-header') === hasOwn) return;
+  pagesBody().classList.toggle('own-header', hasOwn);
+  refreshPageHeight();
+}
+
 /** The element that holds the pages. */
 export const pagesBody = (): HTMLElement => document.getElementById('pgbody') ?? document.body;
 
@@ -87,6 +96,7 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
   leaveScreen();
   from?.classList.remove('shown');
   to.classList.add('shown');
+  yieldToOwnHeader(to);
   if (!from) return;
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
   from.classList.add('leaving', ...classes);

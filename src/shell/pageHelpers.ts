@@ -3,6 +3,7 @@ import { all } from '../platform/elements';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
+import { closeSideMenu, openSideMenu } from './navigation/sideMenus';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -28,9 +29,12 @@ declare module '../platform/host' {
   }
 }
 
-/** Opens or shuts the menu and the search bar of the module headers. */
+/** Opens or shuts the side menu of a module. */
 export function showEcomMenu(): void {
-  for (const part of all('.sub-menu, .ecom-search')) part.hidden = !part.hidden;
+  if (closeSideMenu()) return;
+  // Screens that were left keep their menus, which can't be seen.
+  const menus = all('.sub-menu').filter((menu) => !menu.closest('.page:not(.shown)'));
+  openSideMenu(menus.find((menu) => menu.closest('.page')) ?? menus.pop());
 }
 
 /** Keeps drags on the pages from opening the slide-out drawer. */

@@ -41,14 +41,15 @@ export function iconButton(parts: IconButton): Markup {
   return html`<button type="button" aria-label="${parts.label}" ${attributesOf(parts, 'ui-icon-btn', parts.on && 'on')}>${icon(parts.icon)}${hasText && html`<span class="ui-icon-text">${parts.text}</span>`}${(count || parts.countId) && badge}</button>`;
 }
 
-export function setCount(countId: string, count: Count): void {
-  const badge = byId(countId);
+export const setCount = (countId: string, count: Count): void => writeCount(byId(countId), count);
+
+export function writeCount(badge: HTMLElement | null, count: Count): void {
   if (!badge) return;
   badge.textContent = shownCount(count);
   badge.hidden = badge.textContent === '';
 }
 
-function shownCount(count: Count): string {
+export function shownCount(count: Count): string {
   const number = Math.floor(Number(count));
   return number > 99 ? '99+' : number > 0 ? String(number) : '';
 }

@@ -29,3 +29,9 @@ export function avatar(address: string | null | undefined, own: Avatar = {}): Ma
 const image = (address: string | null | undefined) =>
   address?.trim() &&
   html`<img loading="lazy" decoding="async" src="${prepared(address.trim())}" alt="" onload="this.classList.add('loaded')">`;
+
+/** Puts another picture into the place that `picture` or `avatar` made. */
+export function setPicture(place: Element | null, address: string | null | undefined): void {
+  place?.querySelector(':scope > img:not(.ui-icon)')?.remove();
+  place?.insertAdjacentHTML('afterbegin', html`${image(address)}`.toString());
+}

@@ -73,4 +73,9 @@ export const shellAndAccountTexts = {
   camera: ['Camera', 'الة تصوير'],
   gallery: ['Gallery', 'صالة عرض'],
   cancel: ['Cancel', 'إلغاء'],
+  // The pieces that all screens share
+  back_ui: ['Back', 'رجوع'],
+  menu_ui: ['Menu', 'القائمة'],
+  close_ui: ['Close', 'إغلاق'],
+  tryagain_ui: ['Try again', 'حاول مرة أخرى'],
 } as const satisfies Texts;

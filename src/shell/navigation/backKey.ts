@@ -12,6 +12,7 @@ import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
 import { openPage } from './openPage';
+import { closeSideMenu } from './sideMenus';
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -27,7 +28,7 @@ declare module '../../platform/host' {
 export function onBackKeyDown(pageName?: string): void {
   state.isDailymotionVideoPlaying = false;
   const level = Number(session.get('pageLevel')) || 0;
-  if (leaveOpenWork()) return;
+  if (closeSideMenu() || leaveOpenWork()) return;
   leaveScreen();
   hide('mainbackfoodecom');
   clearOverlays();

@@ -1,0 +1,49 @@
+import { capture, chooseFromLibrary, type PickedFile } from '../platform/capture';
+import { nativeConfirm } from '../platform/dialogs';
+import { type Upload, upload } from '../platform/files';
+import { hostRequest } from '../platform/host';
+
+export type { PickedFile };
+
+declare module '../platform/host' {
+  interface HostRequests {
+    /** The camera has brought the phone's status bar back. */
+    'hidestatusbar:': true;
+  }
+}
+
+export interface PictureQuestion {
+  message: string;
+  title: string;
+  /** "Camera,Gallery", with or without a third button that cancels. */
+  labels: string;
+}
+
+/** Asks where a picture shall come from, and fetches it. Nothing when the user leaves the question or the camera. */
+export const askForPicture = async (
+  { message, title, labels }: PictureQuestion,
+  medium: 'image' | 'video' = 'image',
+): Promise<PickedFile | undefined> =>
+  pictureFrom(await new Promise((answered) => nativeConfirm(message, title, labels, answered)), medium);
+
+/** Small enough for a bad network; drawing a picture anew also turns it upright. */
+const QUALITY = 50;
+
+/** For the answer to that question: 1 is the camera, 2 the library, any other nothing. */
+export async function pictureFrom(
+  button: number,
+  medium: 'image' | 'video' = 'image',
+): Promise<PickedFile | undefined> {
+  if (button !== 1 && button !== 2) return undefined;
+  const picked = await (button === 1 ? capture : chooseFromLibrary)(medium, QUALITY).catch(() => undefined);
+  if (picked && button === 1 && medium === 'image') setTimeout(() => hostRequest('hidestatusbar:'), 100);
+  return picked;
+}
+
+/** Posts what was picked, under its own name and type; the text of the reply. */
+export const uploadPicked = (
+  address: string,
+  picked: PickedFile,
+  fields: Upload['fields'],
+): Promise<string> =>
+  upload(address, { file: picked.address, name: picked.file.name, type: picked.file.type, fields });
