@@ -23,13 +23,18 @@ declare module '../platform/host' {
 
 /** Signs the user out of the whole app, which then starts again. */
 export function logoutFromApp(): void {
+  forgetUser();
+  hostRequest('removeWebSite:');
+  if (persistent.get('layout') !== 'slidemenu') removeFooterBars();
+  setTimeout(restart, 100);
+}
+
+/** Signs the user out of the host, the stores and the modules; the screen stays. */
+function forgetUser(): void {
   toaster.setUserStatus('');
   toaster.setLoginStatus('');
   toaster.disconnectFromFacebook();
-  hostRequest('removeWebSite:');
   clearSessionKeys();
-  if (persistent.get('layout') !== 'slidemenu') removeFooterBars();
-  setTimeout(restart, 100);
 }
 
 function restart(): void {
@@ -47,4 +52,4 @@ function restart(): void {
 
 const HOME_HOLDERS = '.app_navigation_bottom, #app_navigation_matrix, #mainmenu, #sync2, #contentHolder1';
 
-expose({ logoutFromApp });
+expose({ forgetUser, logoutFromApp });

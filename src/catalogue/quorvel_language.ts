@@ -1,3 +1,4 @@
+import { expose } from '../platform/operations';
 import { foodTexts } from './texts/food';
 import { formAndToolTexts } from './texts/formsAndTools';
 import { newsAndDirectoryTexts } from './texts/newsAndDirectory';
@@ -6,6 +7,12 @@ import { shellAndAccountTexts } from './texts/shellAndAccounts';
 import { shopTexts } from './texts/shop';
 import { socialTexts } from './texts/social';
 import { wallAndChatTexts } from './texts/wallAndChat';
+
+declare module '../platform/operations' {
+  interface Operations {
+    arabic: typeof arabic;
+  }
+}
 
 const catalogue = {
   ...shopTexts,
@@ -85,3 +92,5 @@ export function applyLanguageSettings(
     replaceTexts(settings, name, name, ...(twin ? [twin] : []));
   }
 }
+
+expose({ arabic });

@@ -1,7 +1,14 @@
 import { elementsIn, givenIn } from '../platform/definition';
 import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
 import { screenValue } from '../shell/look/screenValue';
 import { state } from '../shell/state';
+
+declare module '../platform/operations' {
+  interface Operations {
+    Setbackground_Img: typeof Setbackground_Img;
+  }
+}
 
 declare module '../platform/host' {
   interface HostMethods {
@@ -43,3 +50,5 @@ export function Setbackground_Img(sizeClass: string): string {
 
 export const backgroundForScreen = (): string =>
   Setbackground_Img(toaster.CheckDevice_Screen_AppBackground());
+
+expose({ Setbackground_Img });

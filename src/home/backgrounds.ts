@@ -10,6 +10,7 @@ import { setPalette } from './palette';
 declare module '../platform/operations' {
   interface Operations {
     backgroundCalling: typeof backgroundCalling;
+    setAppBackgroundColorOrImage: typeof setAppBackgroundColorOrImage;
   }
 }
 
@@ -110,4 +111,4 @@ function paint(image: string, colour: string): void {
   }
 }
 
-expose({ backgroundCalling });
+expose({ backgroundCalling, setAppBackgroundColorOrImage });

@@ -2,6 +2,7 @@ import { showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
+import { laterHere } from '../platform/visits';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { openWebPage } from './openWebPage';
@@ -18,7 +19,7 @@ export function getcodepage(index: number): void {
 /** Opens an address on the first level once the host has closed the earlier website. */
 export function openSoon(address: string): void {
   showBusy();
-  setTimeout(() => openWebPage(address, 1), 500);
+  laterHere(() => openWebPage(address, 1), 500);
 }
 
 expose({ getcodepage });

@@ -1,12 +1,14 @@
 /** What a tap on a row of the contact page does. */
-import { hideBusy, showBusy } from '../platform/busy';
+
+import { webAddress } from '../platform/addresses';
+import { hideBusy } from '../platform/busy';
 import { hostRequest, joinFields } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
 import { persistent } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
+import { loadScreen } from '../shell/loadScreen';
 import { reach } from './reach';
 
 declare module '../platform/operations' {
@@ -15,6 +17,9 @@ declare module '../platform/operations' {
     contactusSMS: typeof contactusSMS;
     showmapcontact: typeof showmapcontact;
     gatLocation: typeof gatLocation;
+    getCurrentLocation: typeof getCurrentLocation;
+    onsuccessLocation: typeof onsuccessLocation;
+    onerrorLocation: typeof onerrorLocation;
   }
 }
 
@@ -41,7 +46,7 @@ export function contactusSMS(_kind: string, number: string, message: string): vo
 function openLink(address: string): void {
   showBlackPage();
   const request = persistent.get('layout') === 'bottom' ? 'bottom' : 'show';
-  hostRequest(request, address.startsWith('www') ? `http://${address}` : address);
+  hostRequest(request, webAddress(address));
 }
 
 /** The host's website view and its map lie over this page. */
@@ -50,18 +55,36 @@ function showBlackPage(): void {
   appendHtml(html``, 7, 2);
 }
 
+/** The place whose row was tapped last. */
+let place = { latitude: '', longitude: '', text: '' };
+
 /** Shows a place on the host's map, with the way from here. */
 export async function showmapcontact(latitude: string, longitude: string, text: string): Promise<void> {
-  if (!navigator.geolocation) return;
-  const isHere = stayingHere();
-  showBusy();
-  const here = await devicePosition().catch(() => null);
-  hideBusy();
-  if (!here || !isHere()) return;
+  place = { latitude, longitude, text };
+  await getCurrentLocation();
+}
+
+export async function getCurrentLocation(): Promise<void> {
+  if (!navigator.geolocation) return onerrorLocation();
+  await loadScreen({
+    load: async () => ({ coords: await devicePosition() }),
+    draw: onsuccessLocation,
+    failed: onerrorLocation,
+  });
+}
+
+function onsuccessLocation({ coords: here }: { coords: GeolocationCoordinates }): void {
+  const { latitude, longitude, text } = place;
   showBlackPage();
   const name = persistent.get('layout') !== 'bottom' && ARABIC.test(text) ? '' : text;
   const fields = [latitude, longitude, name, here.latitude, here.longitude];
   hostRequest('gpslocation:1', joinFields(fields, '&&'));
+}
+
+/** The failure step of a request for the position, on any page. */
+export function onerrorLocation(): void {
+  console.info('Geolocation is not supported by this browser.');
+  hideBusy();
 }
 
 /** Only the map of the tab bar's layout can show such names. */
@@ -72,4 +95,12 @@ export function gatLocation(latitude: number | string, longitude: number | strin
   hostRequest('ulvat@@@', `${latitude}@@@${longitude}`);
 }
 
-expose({ contactUsListEvents, contactusSMS, showmapcontact, gatLocation });
+expose({
+  contactUsListEvents,
+  contactusSMS,
+  showmapcontact,
+  gatLocation,
+  getCurrentLocation,
+  onsuccessLocation,
+  onerrorLocation,
+});

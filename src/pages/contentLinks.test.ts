@@ -2,8 +2,12 @@ import { expect, test } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { all } from '../platform/elements';
 import { clean, html, tap } from '../platform/markup';
+import { makePopup } from '../platform/popups';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { contactUsListEvents } from './contactTaps';
+import { openFourSquareField } from './linkPages';
+import { openInnerWebsite } from './website';
 import './contentLinks';
 
 test('Links in markup from elsewhere open above the page, and never in its place', () => {
@@ -21,4 +25,43 @@ test('Links in markup from elsewhere open above the page, and never in its place
     'showtel:3',
   ]);
   expect(session.get('pageLevel')).toBe('3');
+});
+
+const SITE = 'showhttps://a.example/@@@@@true';
+
+test.each([
+  ['a link', '<a href="https://a.example/" target="_top"><b data-tap>x</b></a>', [SITE]],
+  ['an image map', '<map><area data-tap href="https://a.example/"></map>', [SITE]],
+  ['a drawing', '<svg><a xlink:href="https://a.example/"><text data-tap>x</text></a></svg>', [SITE]],
+  ['a form', '<form action="https://a.example/"><button data-tap>x</button></form>', []],
+  ['an empty address', '<a data-tap href="">x</a>', []],
+  ['an anchor', '<a data-tap href="#page1">x</a>', []],
+  ['a script', '<a data-tap href="javascript:location.reload()//http">x</a>', []],
+  ['a file', '<a data-tap href="file:///data/x?http">x</a>', []],
+  ['another app', '<a data-tap href="sms:123">x</a>', ['openDeepLinkURL']],
+  ['a command to the network', '<a data-tap href="tel:+1900#http">x</a>', ['showtel:+1900']],
+  [
+    'a flag',
+    '<a data-tap href="//a.example/@@@@@x">x</a>',
+    ['showhttp://a.example/%40%40%40%40%40x@@@@@true'],
+  ],
+])('In a pop-up, %s of a third party leaves the app’s own page where it is', (_, markup, asked) => {
+  const phone = startPhone();
+  phone.methods.openDeepLinkURL = () => {};
+  appendHtml(html`<div id="post">${clean(markup)}</div>`, '', 1);
+  makePopup('post');
+  const tapped = document.querySelector('[data-tap]');
+  const isFollowed = tapped?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+  expect(isFollowed && tapped?.closest('[*|href], form')).toBeFalsy();
+  expect(phone.calls.map(({ name }) => name)).toEqual(asked);
+});
+
+test.each<[string, (address: string) => void]>([
+  ['a contact row', (address) => contactUsListEvents('link', address)],
+  ['a link for the phone’s browser', (address) => openInnerWebsite(address, '', '', 'true')],
+  ['a Foursquare row', openFourSquareField],
+])('The address of %s reaches the host as a website, never as a command', (_, open) => {
+  const phone = startPhone();
+  open('tel:+19005550100#http');
+  expect(JSON.stringify(phone.calls)).toContain('http://tel:+19005550100');
 });

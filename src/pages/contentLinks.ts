@@ -1,30 +1,49 @@
+import { webAddress } from '../platform/addresses';
+import { all } from '../platform/elements';
+import { toaster } from '../platform/host';
+import { activePage } from '../platform/pages';
+import '../shell/links/deeplink';
 import { openCall, openTheWebsite } from '../shell/pageHelpers';
 import { openWebPage } from './openWebPage';
 
 /**
- * Plain links in the markup of app owners, feeds and other users: the host opens them. If the web view followed one
- * itself, the website would take the app's place.
+ * Plain links in the markup of app owners, feeds and other users, wherever they stand: the host opens them. If the web
+ * view followed one itself, the website would take the app's place.
  */
 function openContentLink(event: MouseEvent): void {
-  const link = (event.target as Element).closest('.page a[href]')?.getAttribute('href')?.trim();
-  if (!link || link.startsWith('#') || event.defaultPrevented) return;
-  const [scheme = '', rest = ''] = wholeAddress(link).split(/:(.*)/s);
-  const open = openers[scheme.toLowerCase()];
-  if (!open) return;
+  const element = event.target instanceof Element ? event.target.closest('a, area') : null;
+  const link = (element?.getAttribute('href') ?? element?.getAttribute('xlink:href'))?.trim();
+  // Only the app owner's own markup can hold a script: `clean` lets none through.
+  if (link === undefined || event.defaultPrevented || /^javascript:/i.test(link)) return;
   event.preventDefault();
-  open(rest);
+  if (link === '' || link.startsWith('#')) return scrollToAnchor(link.slice(1));
+  const address = wholeAddress(link);
+  const [scheme = '', rest = ''] = address.split(/:(.*)/s);
+  const open = openers.get(scheme.toLowerCase());
+  if (open) open(rest);
+  else toaster.openDeepLinkURL(address);
 }
 
 /** "www.quorvel.example" is a website, too. The web view would look for it among the app's own files. */
 export const wholeAddress = (link: string): string =>
-  /^[a-z]+:/i.test(link) ? link : `http://${link.replace(/^\/\//, '')}`;
+  /^[a-z][a-z\d+-]*:/i.test(link) ? link : webAddress(link);
 
-/** By the scheme of an address. The web view itself knows what to do with others. */
-const openers: Record<string, ((rest: string) => void) | undefined> = {
-  http: (rest) => openTheWebsite(`http:${rest}`),
-  https: (rest) => openTheWebsite(`https:${rest}`),
-  mailto: (address) => openWebPage(`mailto://${address}`),
-  tel: openCall,
-};
+/** By the scheme of an address. Other schemes belong to other apps. */
+const openers = new Map<string, (rest: string) => void>([
+  ['http', (rest) => openTheWebsite(`http:${withoutFlag(rest)}`)],
+  ['https', (rest) => openTheWebsite(`https:${withoutFlag(rest)}`)],
+  ['mailto', (address) => openWebPage(`mailto://${address}`)],
+  // Only the number: "*" and "#" would make it a command to the phone's network.
+  ['tel', (number) => openCall(number.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '')],
+]);
+
+/** The host reads what follows these signs as a flag of the app owner. */
+const withoutFlag = (address: string): string => address.replaceAll('@@@@@', encodeURIComponent);
+
+function scrollToAnchor(name: string): void {
+  if (!name) return;
+  const anchor = CSS.escape(name);
+  all(`#${anchor}, a[name="${anchor}"]`, activePage() ?? document)[0]?.scrollIntoView();
+}
 
 document.addEventListener('click', openContentLink);

@@ -1,12 +1,12 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../platform/busy';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
+import { tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/links/linkList';
+import { loadScreen } from '../shell/loadScreen';
 import { pageSection } from '../shell/pageTypes';
 import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
@@ -75,18 +75,17 @@ function userName(address: string): string {
 
 /** Loads a profile and shows it. */
 export async function MyWebservice_urlGooglePlus(address: string, indexval: number): Promise<void> {
-  const isHere = stayingHere();
-  showBusy();
-  const reply = await askProxy(address);
-  if (isHere()) createGooglePlusScreen(reply, indexval);
-  else hideBusy();
+  await loadScreen({
+    load: () => askProxy(address),
+    draw: (reply) => createGooglePlusScreen(reply, indexval),
+  });
 }
 
-/** Shows the profile and the posts of a reply; one that lacks a part of them changes nothing. */
+/** Shows the profile and the posts of a reply; one that lacks a part of them leaves the screen as it is. */
 export function createGooglePlusScreen(reply: string, indexval: number): void {
   const screen = screenOf(documentsIn(reply), indexval);
   if (screen) appendHtml(screen, 2, session.get('singlePage') === 'true' ? 1 : 2);
-  else hideBusy();
+  else tellNoAnswer();
 }
 
 function screenOf(documents: unknown[], indexval: number): Markup | null {

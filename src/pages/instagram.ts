@@ -1,13 +1,12 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { activePage } from '../platform/pages';
-import { stayingHere } from '../platform/visits';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { loadScreen } from '../shell/loadScreen';
 import { pageSection } from '../shell/pageTypes';
 import { feedEntry, profileHead } from './feed';
 import { askProxy, documentsIn, proxyAddress } from './socialProxy';
@@ -51,33 +50,33 @@ let inatagaramData: MediaPage[] = [];
 /** The Instagram page: the photos of the owner's account. */
 export function getinstagram(index: number): void {
   restoreLanguage();
-  showBusy();
   token_Instagram(index);
 }
 
 export function token_Instagram(index: number): void {
   const section = pageSection('instagram', index);
-  if (!section) return hideBusy();
+  if (!section) return;
   const user = textIn(section, 'InstagramUserId');
   MyWebservice_Instagram(proxyAddress('instagram', `username=${user}`), -1);
 }
 
 /** Loads the page of photos after the one with that number; -1 begins anew. */
 export async function MyWebservice_Instagram(path: string, instagram_indx: number): Promise<void> {
-  const isHere = stayingHere();
-  const documents = documentsIn(await askProxy(path));
-  if (!isHere()) return hideBusy();
   const before = { userInfo, inatagaramData };
-  try {
-    // Only the first reply has to bring the profile, before the photos.
-    const photos = documents.pop() as MediaPage;
-    userInfo = (documents[0] as Profile) ?? (instagram_indx < 0 ? undefined : userInfo);
-    inatagaramData = [...inatagaramData.slice(0, instagram_indx + 1), photos];
-    instagram_Screen(instagram_indx + 1);
-  } catch {
-    ({ userInfo, inatagaramData } = before);
-    alertPopUp(text.servernotdata_insta, text.datanotserver_insta);
-  }
+  await loadScreen({
+    load: () => askProxy(path).then(documentsIn),
+    draw(documents) {
+      // Only the first reply has to bring the profile, before the photos.
+      const photos = documents.pop() as MediaPage;
+      userInfo = (documents[0] as Profile) ?? (instagram_indx < 0 ? undefined : userInfo);
+      inatagaramData = [...inatagaramData.slice(0, instagram_indx + 1), photos];
+      instagram_Screen(instagram_indx + 1);
+    },
+    failed() {
+      ({ userInfo, inatagaramData } = before);
+      alertPopUp(text.servernotdata_insta, text.datanotserver_insta);
+    },
+  });
 }
 
 /** Shows all photos up to the page with that number. */
@@ -105,7 +104,6 @@ export function instagram_Screen(instagram_indx: number): void {
 export async function instagram_showmore(instagram_indx: number): Promise<void> {
   const next = inatagaramData[instagram_indx]?.pagination?.next_url;
   if (!next) return;
-  showBusy();
   await MyWebservice_Instagram(
     proxyAddress('instagram', `page=1&next=${encodeURIComponent(next)}`),
     instagram_indx,

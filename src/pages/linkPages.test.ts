@@ -98,7 +98,7 @@ test('A page without links is empty', async () => {
 });
 
 test.each([
-  ['3', ['bottomwww.book.example'], null],
+  ['3', ['bottomhttp://www.book.example'], null],
   ['6', ['bottomhttp://www.book.example'], '1'],
 ])('The schedule at home position %s', async (position, requests, level) => {
   persistent.set('layout', 'bottom');

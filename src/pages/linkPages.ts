@@ -1,3 +1,4 @@
+import { webAddress } from '../platform/addresses';
 import { textIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { hostRequest, toaster } from '../platform/host';
@@ -117,12 +118,12 @@ function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
 /** Has the host show the address of a page that is one of the tabs in the tab's place. */
 function openInTab(address: string): boolean {
   const isTab = persistent.get('layout') === 'bottom' && Number(session.get('pageIndex')) < 5;
-  if (isTab) hostRequest('bottom', address);
+  if (isTab) hostRequest('bottom', webAddress(address));
   return isTab;
 }
 
 export function openFourSquareField(address: string): void {
-  toaster.openWebUrl(address);
+  toaster.openWebUrl(webAddress(address));
 }
 
 export function OpenFeedFacebook(address: string): void {

@@ -1,14 +1,14 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, hideBusyAfter, showBusy } from '../platform/busy';
+import { hideBusyAfter, showBusy } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { devicePosition } from '../platform/position';
-import { stayingHere } from '../platform/visits';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { loadScreen } from '../shell/loadScreen';
 import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
@@ -16,6 +16,7 @@ import { state } from '../shell/state';
 declare module '../platform/operations' {
   interface Operations {
     mappageopensingle: typeof mappageopensingle;
+    showPositionmap: typeof showPositionmap;
   }
 }
 
@@ -44,12 +45,18 @@ export async function getmap(indexval: number): Promise<void> {
   restoreLanguage();
   const section = pageSection('map', indexval);
   if (!section) return;
-  const places = elementsIn(section, 'MapRow').map(readPlace);
-  const isHere = stayingHere();
-  showBusy();
-  await positionKnown();
-  if (!isHere()) return hideBusy();
+  places = elementsIn(section, 'MapRow').map(readPlace);
+  await loadScreen({ load: positionKnown, draw: showPositionmap });
+}
+
+/** The places of the page that was opened last. */
+let places: Place[] = [];
+
+/** The device has told its position, or failed to: the list shows, or the only place. */
+function showPositionmap(): void {
   if (places.length > 1) return showList(places);
+  // The host's map takes a moment to come.
+  showBusy();
   hideBusyAfter(400);
   const { latitude, longitude, address } = places[0] ?? { latitude: '', longitude: '', address: '' };
   mappageopensingle(latitude, longitude, address);
@@ -95,4 +102,4 @@ export function mappageopensingle(latitude: string, longitude: string, address: 
   else toaster.showDirectoryOnMap(`mappagedir:${place}`);
 }
 
-expose({ getmap, mappageopensingle });
+expose({ getmap, mappageopensingle, showPositionmap });

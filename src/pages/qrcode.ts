@@ -1,8 +1,15 @@
 import { textIn } from '../platform/definition';
+import { all } from '../platform/elements';
 import { html, prepared } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
 import { pageSection } from '../shell/pageTypes';
+
+declare module '../platform/operations' {
+  interface Operations {
+    heightcoding: typeof heightcoding;
+  }
+}
 
 /** The QR code page: the owner's code in the middle of the screen. */
 export function getqrcode(indexval: number): void {
@@ -14,4 +21,10 @@ export function getqrcode(indexval: number): void {
   );
 }
 
-expose({ getqrcode });
+/** Makes the code's block as high as its holder, for a host that replaces the style sheet that does so. */
+export function heightcoding(): void {
+  const height = document.getElementById('contentHolder')?.clientHeight;
+  if (height) for (const block of all('.qr-code')) block.style.height = `${height}px`;
+}
+
+expose({ getqrcode, heightcoding });

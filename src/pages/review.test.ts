@@ -5,7 +5,7 @@ import { activePage } from '../platform/pages';
 import { chosenStars } from '../platform/starRating';
 import { persistent, session } from '../platform/stores';
 import { leaveScreen } from '../platform/visits';
-import { getreview, getreviewData } from './review';
+import { getreview, getreviewData, saveReview } from './review';
 
 const FORM = `<reviewlist><reviewFormName>Rate</reviewFormName><reviewIcon>icon-star</reviewIcon><email>owner@a.example</email>
 <reviewname>Who?</reviewname><reviewemail>E-mail</reviewemail><reviewsubmit>Send</reviewsubmit><subject>A "new" one</subject></reviewlist>`;
@@ -123,4 +123,15 @@ test('Reviews that come late do not call the user back', async () => {
   leaveScreen();
   await loading;
   expect(activePage()).toBe(null);
+});
+
+test('A review is posted once, also while the list is slow to come again', async () => {
+  const phone = phoneWith(`${FORM}<autoApprove>0</autoApprove>`);
+  await getreviewData(0);
+  fill(4, 'Bo', 'bo@a.example');
+  phone.plan({ method: 'getReviewData', answer: 'null', delay: 300 });
+  const sending = [saveReview('', 0), saveReview('', 0)];
+  await until('the thanks', () => phone.dialogs().length > 0);
+  await Promise.all([...sending, saveReview('', 0)]);
+  expect(phone.received().filter(({ method }) => method === 'saveReviewDetails')).toHaveLength(1);
 });

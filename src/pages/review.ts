@@ -1,18 +1,18 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
 import { byId, fieldValue } from '../platform/elements';
 import { expose } from '../platform/operations';
 import { askService, type ServiceField } from '../platform/service';
 import { chooseStars, chosenStars, startStarRating } from '../platform/starRating';
 import { persistent } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
-import { alertPopUp } from '../shell/alerts';
+import { alertPopUp, fail } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
+import { loadScreen } from '../shell/loadScreen';
 import { pageSection } from '../shell/pageTypes';
+import { sendOnce } from '../shell/sendOnce';
 import { rowsOf } from './linkRows';
 import { type Review, reviewScreen } from './reviewScreen';
 
@@ -56,21 +56,21 @@ const reviewSection = (index: number | string) => pageSection('review', index);
 
 /** Shows the reviews and the form for one more. */
 export async function getreviewData(index: number | string): Promise<void> {
-  const owner = elementsIn(reviewSection(index), 'reviewlist').at(-1);
-  if (owner) persistent.set('owneremailreview', textIn(owner, 'email'));
-  if (!(await drawReviews(index))) failed();
+  await drawReviews(index, failed);
 }
 
-/** False when the service didn't answer; the screen stays as it was then. */
-async function drawReviews(index: number | string): Promise<boolean> {
-  const isHere = stayingHere();
-  const reply = await askReviews('getReviewData', []).catch(() => null);
-  if (!isHere()) return true;
-  if (reply === null) return false;
-  appendHtml(reviewScreen(reviewSection(index), index, reviewsIn(reply)), 2, 1);
-  startStarRating(byId('star1') as HTMLElement);
-  return true;
-}
+/** Without an answer the screen stays as it was. */
+const drawReviews = (index: number | string, failed: () => void): Promise<boolean> =>
+  loadScreen({
+    load: () => askReviews('getReviewData', []).then(reviewsIn),
+    draw(reviews) {
+      const owner = elementsIn(reviewSection(index), 'reviewlist').at(-1);
+      if (owner) persistent.set('owneremailreview', textIn(owner, 'email'));
+      appendHtml(reviewScreen(reviewSection(index), index, reviews), 2, 1);
+      startStarRating(byId('star1') as HTMLElement);
+    },
+    failed,
+  });
 
 /** "null" stands for no reviews; so does an answer that can't be read. */
 function reviewsIn(reply: string): Review[] {
@@ -87,27 +87,33 @@ export async function saveReview(subject: string, index: number | string): Promi
   const review = readForm();
   const mistake = mistakeIn(review);
   if (mistake) return alertPopUp(text.alert_msg_for_alert_review, mistake);
-  const isHere = stayingHere();
-  showBusy();
-  const sent = await askReviews('saveReviewDetails', [
+  await sendOnce('review', {
+    async send(isHere) {
+      const isSent = await postReview(review, subject);
+      if (!isSent) failed();
+      else if (textIn(reviewSection(index), 'autoApprove') === '0') {
+        alertPopUp(text.alert_msg_for_alert_review, text.alert_thanks_for_review_admin_approve_review);
+      }
+      if (!isHere()) return;
+      // The form stays the old one when the list doesn't come.
+      if (isSent) fillForm({ stars: 0, name: '', email: '', comment: '' });
+      if ((await drawReviews(index, fail)) && !isSent) fillForm(review);
+    },
+  });
+}
+
+const postReview = (review: TypedReview, subject: string): Promise<boolean> =>
+  askReviews('saveReviewDetails', [
     ['name', review.name],
     ['emailId', review.email],
     ['ratting', review.stars],
     ['comments', review.comment || ' ', 'cdata'],
     ['subject', subject, 'cdata'],
     ['ownerEmail', persistent.get('owneremailreview')],
-  ]).catch(() => null);
-  if (sent === null) failed();
-  else if (textIn(reviewSection(index), 'autoApprove') === '0') {
-    alertPopUp(text.alert_msg_for_alert_review, text.alert_thanks_for_review_admin_approve_review);
-  }
-  if (isHere()) {
-    await drawReviews(index);
-    // The form may still be the old one, when the service doesn't answer.
-    fillForm(sent === null ? review : { stars: 0, name: '', email: '', comment: '' });
-  }
-  hideBusy();
-}
+  ]).then(
+    () => true,
+    () => false,
+  );
 
 interface TypedReview {
   stars: number;
@@ -144,7 +150,6 @@ const askReviews = (method: string, fields: ServiceField[]): Promise<string> =>
     method,
     fields: [['appId', persistent.get('applicationID')], ...fields],
     slash: 'namespace',
-    within: 30_000,
   });
 
 function failed(): void {

@@ -7,8 +7,7 @@ export const proxyAddress = (name: string, query: string): string =>
   serviceAddress(`/mobile_api/${name}.php?${query}`);
 
 /** The proxy's whole reply, empty on a failure. */
-export const askProxy = (address: string): Promise<string> =>
-  fetchText(address, { within: 30_000 }).catch(() => '');
+export const askProxy = (address: string): Promise<string> => fetchText(address).catch(() => '');
 
 /** Stands between the documents of one reply. */
 const SEPARATOR = 'like$$$@$$$&&';

@@ -63,3 +63,11 @@ test.each(['[]', '{}', 'null', 'Fatal error', '[{"text":"No user"}]'])(
     expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
   },
 );
+
+test('A timeline with a gap and a text of digits is drawn', async () => {
+  const phone = phoneWith();
+  phone.plan({ method: 'twitterUser', answer: JSON.stringify([null, { text: 2024, user }, null]) });
+  await gettwitterPageData('a');
+  expect(shown('.feed-entry p')).toEqual(['2024']);
+  expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
+});

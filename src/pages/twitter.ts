@@ -1,14 +1,13 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../platform/busy';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { askService } from '../platform/service';
 import { session } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/links/linkList';
+import { loadScreen } from '../shell/loadScreen';
 import { pageSection } from '../shell/pageTypes';
 import { feedEntry, handle, profileHead } from './feed';
 import { rowsOf } from './linkRows';
@@ -57,22 +56,17 @@ export function gettwitterPage(index: number): void {
 /** Loads an account and shows it. */
 export async function gettwitterPageData(TwitUserId: string): Promise<void> {
   if (!checkNetworkConnection()) return;
-  const isHere = stayingHere();
-  showBusy();
   session.set('TwitUserId', TwitUserId);
-  const reply = await askService({
-    service: 'soap',
-    method: 'twitterUser',
-    fields: [['username', TwitUserId]],
-    slash: 'namespace',
-    within: 30_000,
-  })
-    .then(JSON.parse)
-    .catch(() => null);
-  if (!isHere()) hideBusy();
-  else if (Array.isArray(reply) && reply.length > 0) CreateTwitterScreen(reply, 'no');
-  else if (reply?.name) CreateTwitterScreen(reply, 'Yes');
-  else noData();
+  const call = { service: 'soap', method: 'twitterUser', slash: 'namespace' } as const;
+  await loadScreen({
+    load: () => askService({ ...call, fields: [['username', TwitUserId]] }).then(JSON.parse),
+    draw(reply) {
+      if (Array.isArray(reply)) CreateTwitterScreen(reply.filter(Boolean), 'no');
+      else if (reply?.name) CreateTwitterScreen(reply, 'Yes');
+      else noData();
+    },
+    failed: noData,
+  });
 }
 
 /** Shows the account of a timeline with its tweets, or only its profile ("Yes"). */
@@ -107,8 +101,8 @@ function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: 
 }
 
 /** Twitter sends the texts of tweets with references for these three signs. */
-const asWritten = (words: string | null): string =>
-  (words ?? '').replace(/&(amp|lt|gt);/g, (_, name: keyof typeof SIGNS) => SIGNS[name]);
+const asWritten = (words: unknown): string =>
+  String(words ?? '').replace(/&(amp|lt|gt);/g, (_, name: keyof typeof SIGNS) => SIGNS[name]);
 const SIGNS = { amp: '&', lt: '<', gt: '>' };
 
 function noData(): void {

@@ -51,7 +51,7 @@ test('An address of fewer than eight characters is refused', () => {
   openInnerWebsite('a.b.cde', '', '', 'true');
   openInnerWebsite('a.b.cdef', '', '', 'true');
   expect(phone.dialogs()).toEqual([expect.stringMatching(/^Error\s+Please enter correct web url\./)]);
-  expect(phone.calls).toMatchObject([{ name: 'openWebUrl', args: ['a.b.cdef'] }]);
+  expect(phone.calls).toMatchObject([{ name: 'openWebUrl', args: ['http://a.b.cdef'] }]);
 });
 
 test('An app that was a single website and has more pages now is not ended by the back key', () => {

@@ -1,4 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
+import { webAddress } from '../platform/addresses';
 import { elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
@@ -58,7 +59,7 @@ export function openInnerWebsite(
   if (link.length < SHORTEST_ADDRESS) {
     alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
   } else if (flagForBrowserOpen === 'true') {
-    toaster.openWebUrl(link);
+    toaster.openWebUrl(webAddress(link));
   } else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
 }
 

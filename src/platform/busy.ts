@@ -1,5 +1,5 @@
 import { hide, show } from './elements';
-import { whenLeft } from './visits';
+import { laterHere, whenLeft } from './visits';
 
 /** The busy overlay above every page lies there as long as anybody holds it, and never outlasts its screen. */
 const holders = new Set<object>();
@@ -14,7 +14,7 @@ export function holdBusy(): () => void {
 /** For waits that are no piece of work of the page, such as one for the host: any alert or `hideBusy` ends them. */
 export const showBusy = (): void => hold(showBusy);
 export const hideBusy = (): void => release(showBusy);
-export const hideBusyAfter = (delay: number): void => void setTimeout(hideBusy, delay);
+export const hideBusyAfter = (delay: number): void => laterHere(hideBusy, delay);
 
 function hold(holder: object): void {
   holders.add(holder);

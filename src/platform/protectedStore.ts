@@ -30,7 +30,22 @@ const PREFIX = 'protected:';
 let key: CryptoKey | undefined;
 
 /** Reads the secrets into memory; the start of the app waits for it. */
-export async function openProtectedStores(): Promise<void> {
+export function openProtectedStores(): Promise<void> {
+  opening = readSecrets().finally(() => {
+    opening = undefined;
+  });
+  return opening;
+}
+
+let opening: Promise<void> | undefined;
+
+/** Runs a step once the secrets are read, which a slow web view may do only after the start. */
+export function whenSecretsOpen(step: () => void): void {
+  if (opening) opening.then(step, step);
+  else step();
+}
+
+async function readSecrets(): Promise<void> {
   try {
     key = await cipherKey();
   } catch {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { parseXml, textIn } from './definition';
-import { askService, askServiceNow, type ServiceCall } from './service';
+import { askService, type ServiceCall } from './service';
 import { persistent } from './stores';
 
 const call: ServiceCall = { service: 'shop-soap', method: 'getPrice', fields: [['appId', '7']] };
@@ -63,7 +63,6 @@ test.each([
   const phone = startPhone();
   phone.plan({ method: 'getPrice', keep: true, ...planned });
   expect(await askService(call).catch(() => null)).toBe(answer);
-  expect(askServiceNow(call)).toBe(answer);
 });
 
 test('A service that stays silent for too long is a failure', async () => {

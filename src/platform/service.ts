@@ -2,7 +2,7 @@ import { elementsIn, parseXml } from './definition';
 import { escapeText } from './markup';
 import { settings } from './settings';
 import { persistent } from './stores';
-import { fetchText, fetchTextNow } from './web';
+import { fetchText } from './web';
 
 declare module './stores' {
   interface PersistentKeys {
@@ -34,13 +34,6 @@ export async function askService(call: ServiceCall): Promise<string> {
   const reply = answerIn(await fetchText(address, { ...exchange, within: call.within }));
   if (reply === null) throw new Error(`The reply of ${call.method} is no XML`);
   return reply;
-}
-
-/** As `askService`, but the page waits for the reply. Null on a failure. */
-export function askServiceNow(call: ServiceCall): string | null {
-  const { address, exchange } = envelope(call);
-  const reply = fetchTextNow(address, exchange);
-  return reply === null ? null : answerIn(reply);
 }
 
 /** The address of a path on the service host, such as "/webservices/Appuser.php". */

@@ -1,5 +1,12 @@
 import { toaster } from './host';
+import { expose } from './operations';
 import { fetchText } from './web';
+
+declare module './operations' {
+  interface Operations {
+    querySt: typeof querySt;
+  }
+}
 
 /** The start pages and the stored app definition, which lie among the packaged app's files on a phone. */
 export type StartPage = 'index' | 'index2' | 'index3' | 'index4';
@@ -17,10 +24,13 @@ declare module './host' {
 const PACKAGE = 'file:///android_asset/www/';
 
 /** Loads a start page: the runtime starts again from the beginning. */
-export function loadStartPage(page: StartPage): void {
+export function loadStartPage(page: StartPage, query = ''): void {
   const packaged = location.href.startsWith(PACKAGE);
-  location.assign(packaged ? `${PACKAGE}${page}.html` : new URL(`${page}.html`, location.href).href);
+  location.assign(new URL(`${page}.html${query}`, packaged ? PACKAGE : location.href).href);
 }
+
+/** Whether the start page that is loaded is one of the slide menu's. */
+export const hasSlideMenu = (): boolean => document.getElementById('mainmenu') !== null;
 
 /** A parameter of the start address, as it stands there; it ends at a further "=". */
 export function querySt(name: string): string | undefined {
@@ -39,3 +49,5 @@ export async function readFile(address: string): Promise<string> {
   if (!text) throw new Error(`No file ${address}`);
   return text;
 }
+
+expose({ querySt });

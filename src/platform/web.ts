@@ -25,7 +25,7 @@ export class RequestError extends Error {
 /** The reply's text. Caches are passed over. */
 export function fetchText(address: string, exchange: Exchange = {}): Promise<string> {
   return new Promise((resolve, reject) => {
-    const request = open(address, exchange, true);
+    const request = open(address, exchange);
     request.timeout = exchange.within ?? settings.requestWait;
     request.onload = () =>
       succeeded(request) ? resolve(request.responseText) : reject(new RequestError(request.status, address));
@@ -33,17 +33,6 @@ export function fetchText(address: string, exchange: Exchange = {}): Promise<str
     request.ontimeout = request.onerror;
     send(request, exchange, reject);
   });
-}
-
-/** As `fetchText`, but the page waits for it. Null on a failure. */
-export function fetchTextNow(address: string, exchange: Exchange = {}): string | null {
-  const request = open(address, exchange, false);
-  try {
-    request.send(exchange.body ?? null);
-  } catch {
-    return null;
-  }
-  return succeeded(request) ? request.responseText : null;
 }
 
 export async function fetchJson<Reply>(address: string, exchange: Exchange = {}): Promise<Reply> {
@@ -57,10 +46,10 @@ export async function fetchDocument(address: string, exchange: Exchange = {}): P
   return document;
 }
 
-function open(address: string, exchange: Exchange, waits: boolean): XMLHttpRequest {
+function open(address: string, exchange: Exchange): XMLHttpRequest {
   const request = new XMLHttpRequest();
   const method = exchange.method ?? (exchange.body === undefined ? 'GET' : 'POST');
-  request.open(method, method === 'GET' ? uncached(address) : address, waits);
+  request.open(method, method === 'GET' ? uncached(address) : address);
   if (exchange.contentType) request.setRequestHeader('Content-Type', exchange.contentType);
   for (const [name, value] of Object.entries(exchange.headers ?? {})) request.setRequestHeader(name, value);
   return request;

@@ -26,6 +26,7 @@ declare module '../platform/operations' {
     checkRegisterOption: () => void;
     loginInnerPages: () => void;
     logoutFromApp: () => void;
+    forgetUser: () => void;
     Sign: () => void;
     showLoginPage: () => void;
     fblogin: () => void;

@@ -3,9 +3,16 @@ import { smallDefinition, smallDocument } from '../../test/definition';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { secrets } from '../platform/protectedStore';
 import { settings } from '../platform/settings';
+import { loadStartPage } from '../platform/startPages';
 import { persistent, session } from '../platform/stores';
 import { loadData } from './code';
+import { isSignedIn } from './navigation/loginGate';
+import { currentUser } from './start/userCheck';
 import { state } from './state';
+import '../accounts/logout';
+
+vi.mock('../platform/startPages', { spy: true });
+const restart = vi.mocked(loadStartPage).mockImplementation(() => {});
 
 /** Starts the runtime and waits until it hands over to the home screen; the title of the first entry there. */
 async function home(): Promise<string | undefined> {
@@ -137,6 +144,8 @@ test.each<
     phone.plan({ method, ...reply });
     await home();
     expect(state.resrictLogin).toBe(String(refused));
+    // The gate and the modules go by these two, also in an app that needs no sign-in as a whole.
+    expect([isSignedIn(), currentUser()]).toEqual(refused ? [false, ''] : [true, email]);
     expect(phone.received().find((call) => call.method === method)?.fields).toEqual(
       facebook
         ? [
@@ -174,3 +183,18 @@ test.each<[Record<string, string>, boolean]>([
   await home();
   expect(state.mobileADS).toBe(shown);
 });
+
+test.each([
+  ['index', 'slidemenu', 'en', 'index2'],
+  ['index3', 'slidemenu', 'sa', 'index4'],
+  ['index2', 'list', 'en', 'index'],
+] as const)(
+  'The start page %s goes on to that of the layout %s in "%s"',
+  async (page, layout, lang, next) => {
+    restart.mockClear();
+    startPhone({ page, definition: smallDefinition({ layout, lang }) });
+    loadData();
+    await until('the other start page', () => restart.mock.calls.length > 0);
+    expect([restart.mock.calls, state.PageID]).toEqual([[[next, location.search]], []]);
+  },
+);

@@ -1,5 +1,5 @@
 import { arabic, text } from '../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../platform/busy';
+import { hideBusy, holdBusy } from '../platform/busy';
 import { givenIn, valueIn } from '../platform/definition';
 import { openFileSystem } from '../platform/files';
 import { toaster } from '../platform/host';
@@ -7,6 +7,7 @@ import { html } from '../platform/markup';
 import { call, expose } from '../platform/operations';
 import { removeHeaderBars, showPage } from '../platform/pages';
 import { settings } from '../platform/settings';
+import { hasSlideMenu, loadStartPage, startPageFor } from '../platform/startPages';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
 import { checkNetworkConnection } from './alerts';
@@ -14,6 +15,7 @@ import { newCheckServerUpdate } from './definition/definitionUpdates';
 import { onDeviceReady_Icon } from './definition/iconDownload';
 import { copySettings } from './definition/settingsTable';
 import { type Definition, definitionIn, storedDefinition } from './definition/storedDefinition';
+import { markStarted } from './start/afterStart';
 import { getStarted } from './start/getStarted';
 import { checkUserLoginStatus, hasUser } from './start/userCheck';
 import { state } from './state';
@@ -21,6 +23,10 @@ import { state } from './state';
 declare module '../platform/operations' {
   interface Operations {
     loadData: typeof loadData;
+    readXMLFromLocalSDCard: typeof readXMLFromLocalSDCard;
+    readLocalXmlFile: typeof readLocalXmlFile;
+    setDeviceFileSystemAndroid: typeof setDeviceFileSystemAndroid;
+    SetFileSystem: typeof SetFileSystem;
   }
 }
 
@@ -89,11 +95,14 @@ function use({ text, document }: Definition): void {
 
 /** A user whom the host still holds is confirmed before the home screen is built. */
 async function start(): Promise<void> {
-  if (hasUser()) {
-    showBusy();
-    await checkUserLoginStatus();
+  const layout = persistent.get('layout');
+  // The host goes on opening the page of the shipped layout, also after an update has changed it.
+  if (hasSlideMenu() !== (layout === 'slidemenu')) {
+    return loadStartPage(startPageFor(layout, persistent.get('appLanguageCheck')), location.search);
   }
+  if (hasUser()) await checkUserLoginStatus().finally(holdBusy());
   getStarted();
+  markStarted();
 }
 
 /** The first setting that is missing ends the copy. */
@@ -148,4 +157,4 @@ function SetFileSystem(root: string): void {
   session.set('xmlPath', root);
 }
 
-expose({ loadData });
+expose({ loadData, readXMLFromLocalSDCard, readLocalXmlFile, setDeviceFileSystemAndroid, SetFileSystem });

@@ -4,7 +4,7 @@ import { toaster } from '../platform/host';
 import { onBackKey, onDevice, onTurn } from '../platform/hostEvents';
 import { call, expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
-import { querySt } from '../platform/startPages';
+import { hasSlideMenu, querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
 import { loadData } from '../shell/code';
 import { hideBadge } from '../shell/header/badge';
@@ -16,6 +16,8 @@ declare module '../platform/operations' {
     onDeviceReady: typeof onDeviceReady;
     refreshApp: typeof refreshApp;
     closeApp: typeof closeApp;
+    onBodyLoad: typeof onBodyLoad;
+    backDeviceManage: typeof backDeviceManage;
   }
 }
 
@@ -26,9 +28,14 @@ declare module '../platform/stores' {
   }
 }
 
+/** The start page has loaded; the rest waits for the host. */
+function onBodyLoad(): void {
+  onDevice(onDeviceReady);
+}
+
 /** Starts the runtime once the host is ready. It can run again: the e-book library starts the app afresh by it. */
 function onDeviceReady(): void {
-  const isSlideMenu = document.getElementById('mainmenu') !== null;
+  const isSlideMenu = hasSlideMenu();
   const layOut = isSlideMenu ? layOutSlideMenu : layOutPages;
   setTimeout(layOut, isSlideMenu ? 50 : 40);
   onTurn(layOut);
@@ -58,5 +65,5 @@ function closeApp(): void {
   toaster.exitApp();
 }
 
-expose({ onDeviceReady, refreshApp, closeApp });
-onDevice(onDeviceReady);
+expose({ onDeviceReady, refreshApp, closeApp, onBodyLoad, backDeviceManage });
+onBodyLoad();

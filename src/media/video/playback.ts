@@ -1,4 +1,5 @@
 /** Every video of the app goes to a player from here. The video page opened last decides to which. */
+import { webAddress } from '../../platform/addresses';
 import { hideBusy } from '../../platform/busy';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -60,7 +61,8 @@ export function playVimeoVideo(link: string): void {
 
 export const playsInApp = (): boolean => state.openInNative === 'NO';
 
-export const handToDeviceApp = (address: string): void => toaster.switchToNativeDeviceApp(address, true);
+export const handToDeviceApp = (address: string): void =>
+  toaster.switchToNativeDeviceApp(webAddress(address), true);
 
 export const playLive = (address: string): void =>
   toaster.liveVideoPlayMethod(address, state.openInNative, state.openAutoPlay);

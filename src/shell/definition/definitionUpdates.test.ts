@@ -89,10 +89,16 @@ test.each([
   const phone = runningPhone(published);
   const [running, stored] = [state.masterData, { ...localStorage, autoUpdate: 'true' }];
   phone.plan({ method: 'autoUpdateAppXml', answer: `${address(name)}??true` });
+  const overlay = document.querySelector('.quorvel-loader') as HTMLElement;
+  overlay.hidden = true;
+  const raised = new Promise((go) => new MutationObserver(go).observe(overlay, { attributes: true }));
   await newCheckServerUpdate();
-  await until('the alert', () => phone.dialogs().length > 0);
-  phone.press('OK');
-  expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
+  await raised;
+  await until('the end of the attempt', () => overlay.hidden);
+  // Only a user who has asked for the update hears of its failure.
+  expect([phone.dialogs(), phone.requests()]).toEqual([[], []]);
+  await updateXmlOnApp();
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Application Launch Failed')]);
   expect(state.masterData).toBe(running);
   expect({ ...localStorage }).toEqual(stored);
   expect(restart).not.toHaveBeenCalled();

@@ -1,12 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../../platform/busy';
+import { holdBusy } from '../../platform/busy';
 import { valueIn } from '../../platform/definition';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { loadStartPage, readFile, startPageFor } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { fetchText } from '../../platform/web';
-import { alertPopUp } from '../alerts';
+import { alertPopUp, fail } from '../alerts';
 import { hideBadge, writeBadge } from '../header/badge';
 import { Showhideupdatebutton } from '../header/headerBar';
 import { downloadFromService } from '../host/downloads';
@@ -18,6 +18,12 @@ import { askForUpdate, unreadNotifications, waitingUpdate } from './updateCheck'
 declare module '../../platform/operations' {
   interface Operations {
     updateXmlOnApp: typeof updateXmlOnApp;
+    newCheckServerUpdate: typeof newCheckServerUpdate;
+    showConfirm: typeof showConfirm;
+    setFileSystem: typeof setFileSystem;
+    checkAndDownloadQuorvelXml: typeof checkAndDownloadQuorvelXml;
+    readUpdatedXmlFromSdCard: typeof readUpdatedXmlFromSdCard;
+    readUpdatedXml: typeof readUpdatedXml;
   }
 }
 
@@ -55,16 +61,21 @@ function showConfirm(): void {
   const address = waitingUpdate();
   if (!address) return;
   toaster.updateApplicationXML(address);
-  setTimeout(() => {
-    showBusy();
-    readUpdatedXml(address);
-  }, 100);
+  // Nobody has asked for it, so nobody is told of a failure: the next start tries again.
+  setTimeout(() => readUpdatedXml(address, fail).finally(holdBusy()), 100);
 }
 
-/** The host's update screen applies the waiting update: it is downloaded into the file that the host keeps. */
-export async function updateXmlOnApp(): Promise<void> {
+/** The host's update screen applies the waiting update. */
+export const updateXmlOnApp = (): Promise<void> => setFileSystem();
+
+/** The download writes over the host's file, so nothing has to be removed first. */
+async function setFileSystem(): Promise<void> {
   const address = waitingUpdate();
-  if (!address) return;
+  if (address) await checkAndDownloadQuorvelXml(address);
+}
+
+/** Downloads an update into the file that the host keeps; where that fails, the page fetches it itself. */
+async function checkAndDownloadQuorvelXml(address: string): Promise<void> {
   const target = `file://${toaster.getInternalStorageFileDir()}`;
   try {
     await downloadFromService(address.includes('%') ? address : encodeURI(address), target);
@@ -72,26 +83,35 @@ export async function updateXmlOnApp(): Promise<void> {
     toaster.updateApplicationXML();
     return readUpdatedXml(address);
   }
-  const downloaded = await readFile(target).catch(() => null);
-  if (downloaded === null) readUpdatedXml(address);
-  else apply(downloaded);
+  await readUpdatedXmlFromSdCard(target);
 }
 
-/** A bad connection must not hold the app under the busy overlay for longer (ms). */
-const LONGEST_FETCH = 20_000;
-
-async function readUpdatedXml(address: string): Promise<void> {
-  apply(await fetchText(address, { within: LONGEST_FETCH }).catch(() => null));
+async function readUpdatedXmlFromSdCard(path: string): Promise<void> {
+  const downloaded = await readFile(path).catch(() => null);
+  const address = waitingUpdate();
+  if (downloaded === null && address) await readUpdatedXml(address);
+  else apply(downloaded, tellFailure);
 }
+
+async function readUpdatedXml(address: string, failed = tellFailure): Promise<void> {
+  apply(await fetchText(address).catch(() => null), failed);
+}
+
+function tellFailure(): void {
+  closeWebsiteView();
+  alertPopUp(text.aalert_code, text.applicationaunchfailed_code);
+}
+
+/** A website in the host's view would cover what comes next. */
+const closeWebsiteView = (): void => hostRequest('removewebsitewithoutads:');
 
 /** Makes a new definition the running one and starts the app again. The old one stays when the new one is unusable. */
-function apply(content: string | null): void {
+function apply(content: string | null, failed: () => void): void {
   const update = definitionIn(content);
+  if (!update) return failed();
   // A service that names an update at every start would otherwise restart the app for ever.
-  if (update && isRunning(update)) return hideBusy();
-  // A website in the host's view would cover what comes now.
-  hostRequest('removewebsitewithoutads:');
-  if (!update) return alertPopUp(text.aalert_code, text.applicationaunchfailed_code);
+  if (isRunning(update)) return;
+  closeWebsiteView();
 
   state.masterData = update.document;
   session.clear();
@@ -108,4 +128,12 @@ const isRunning = ({ document }: Definition): boolean =>
   valueIn(document, 'version') === persistent.get('appVersion') &&
   document.isEqualNode(state.masterData ?? null);
 
-expose({ updateXmlOnApp });
+expose({
+  updateXmlOnApp,
+  newCheckServerUpdate,
+  showConfirm,
+  setFileSystem,
+  checkAndDownloadQuorvelXml,
+  readUpdatedXmlFromSdCard,
+  readUpdatedXml,
+});

@@ -1,10 +1,24 @@
 import { listOf, valueIn } from '../../platform/definition';
 import { findFile, makeDirectory, removeDirectory } from '../../platform/files';
 import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { checkNetworkConnection } from '../alerts';
+import { checkNetworkConnection, fail } from '../alerts';
 import { downloadFromService } from '../host/downloads';
 import { state } from '../state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    onDeviceReady_Icon: typeof onDeviceReady_Icon;
+    gotFSIcon: typeof gotFSIcon;
+    onGetDirectorySuccess: typeof onGetDirectorySuccess;
+    onGetDirectoryFail: typeof onGetDirectoryFail;
+    onError_dir: typeof onError_dir;
+    LoadAppIcon: typeof LoadAppIcon;
+    fileListTOdownload: typeof fileListTOdownload;
+    downloadLessonImages: typeof downloadLessonImages;
+  }
+}
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -31,40 +45,64 @@ export async function onDeviceReady_Icon(): Promise<void> {
   if (isRunning) return;
   isRunning = true;
   try {
-    await prepareDirectory();
-    await LoadAppIcon();
+    await gotFSIcon();
   } catch {
-    // The next start tries again.
+    onError_dir();
   } finally {
     isRunning = false;
   }
 }
 
-/** Icons of an earlier, unfinished run are removed. */
-async function prepareDirectory(): Promise<void> {
+/** Prepares the directory; icons of an earlier, unfinished run are removed. */
+async function gotFSIcon(): Promise<void> {
   if (checkNetworkConnection()) await removeDirectory(DIRECTORY).catch(() => {});
-  await makeDirectory(DIRECTORY);
+  await makeDirectory(DIRECTORY).then(onGetDirectorySuccess, onGetDirectoryFail);
+}
+
+function onGetDirectorySuccess(): Promise<void> {
   state.documentPath = iconFolder();
   toaster.setApplicationPackage(state.documentPath);
+  return LoadAppIcon();
 }
+
+/** A download that can't go on ends without a word: the next start tries again. */
+const onGetDirectoryFail = fail;
+const onError_dir = fail;
 
 /** Where the copies lie; the home screen shows them while there is no connection. */
 export const iconFolder = (): string => `file:///data/data/${toaster.getAppPackageName()}/${DIRECTORY}`;
 
-/** One icon after another. One that fails is left out; a lost connection ends the run. */
 async function LoadAppIcon(): Promise<void> {
-  const names = listOf(valueIn(state.masterData, 'iconName'));
-  if (names.length === 0) return;
-  const path = valueIn(state.masterData, 'iconPath');
-  for (const name of names) {
-    if (!checkNetworkConnection()) return;
-    // The others are classes of the icon font.
-    if (name.includes('.')) await downloadIcon(`${path}${name}`, name).catch(() => {});
-  }
-  if (checkNetworkConnection()) persistent.set('IconDownload', 'true');
+  if (iconNames().length > 0) await fileListTOdownload();
 }
 
-async function downloadIcon(source: string, name: string): Promise<void> {
-  const isThere = await findFile(`${DIRECTORY}/${name}`).catch(() => null);
-  if (!isThere) await downloadFromService(encodeURI(source), `${state.documentPath}/${name}`);
+const iconNames = (): string[] => listOf(valueIn(state.masterData, 'iconName'));
+
+/** One icon after another, from that position on. One that fails is left out; a lost connection ends the run. */
+async function fileListTOdownload(fileCount = 0): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  const name = iconNames()[fileCount];
+  if (name === undefined) return persistent.set('IconDownload', 'true');
+  // Names without a dot are classes of the icon font.
+  if (name.includes('.') && !(await findFile(`${DIRECTORY}/${name}`).catch(() => null))) {
+    await downloadLessonImages(
+      `${valueIn(state.masterData, 'iconPath')}${name}`,
+      `${state.documentPath}/${name}`,
+    );
+  }
+  await fileListTOdownload(fileCount + 1);
 }
+
+const downloadLessonImages = (source: string, target: string): Promise<void> =>
+  downloadFromService(encodeURI(source), target).catch(fail);
+
+expose({
+  onDeviceReady_Icon,
+  gotFSIcon,
+  onGetDirectorySuccess,
+  onGetDirectoryFail,
+  onError_dir,
+  LoadAppIcon,
+  fileListTOdownload,
+  downloadLessonImages,
+});

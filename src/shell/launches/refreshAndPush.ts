@@ -7,11 +7,13 @@ import { persistent, session } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
 import { askForUpdate, unreadNotifications } from '../definition/updateCheck';
 import { clearBadge, hideBadge, showBadge } from '../header/badge';
+import { sendOnce } from '../sendOnce';
 
 declare module '../../platform/operations' {
   interface Operations {
     chkupd: () => void;
     supValueFunc: typeof supValueFunc;
+    checkServerUpdate: typeof checkServerUpdate;
   }
 }
 
@@ -44,24 +46,20 @@ function chkupd(): void {
   checkServerUpdate();
 }
 
-let isChecking = false;
-
-async function checkServerUpdate(): Promise<void> {
-  // A second tap would open the host's screen twice.
-  if (isChecking) return;
-  isChecking = true;
-  showBusy();
-  try {
-    const updateAvailable = await checkForUpdate().catch(() => hideBusyAfter(1000));
-    if (updateAvailable === undefined) return;
-    const records = await notifications().catch(() => hideBusyAfter(300));
-    if (!records) return;
-    hideBusy();
-    toaster.rateAndShare(handOff(records, updateAvailable));
-  } finally {
-    isChecking = false;
-  }
-}
+/** A second tap would open the host's screen twice. */
+const checkServerUpdate = (): Promise<boolean> =>
+  sendOnce('update check', {
+    quiet: true,
+    async send(isHere) {
+      showBusy();
+      const updateAvailable = await checkForUpdate().catch(() => hideBusyAfter(1000));
+      if (updateAvailable === undefined) return;
+      const records = await notifications().catch(() => hideBusyAfter(300));
+      if (!records || !isHere()) return;
+      hideBusy();
+      toaster.rateAndShare(handOff(records, updateAvailable));
+    },
+  });
 
 /** Whether the host's screen has something new to show, which the badge then tells. */
 async function checkForUpdate(): Promise<boolean> {
@@ -123,4 +121,4 @@ function supValueFunc(): void {
   hideBadge();
 }
 
-expose({ chkupd, supValueFunc });
+expose({ chkupd, supValueFunc, checkServerUpdate });

@@ -5,6 +5,8 @@ import { checkNetworkConnection } from '../alerts';
 declare module '../../platform/operations' {
   interface Operations {
     dynamicCSS: typeof dynamicCSS;
+    gFontsCheck: typeof gFontsCheck;
+    gFontsLoad: typeof gFontsLoad;
   }
 }
 
@@ -49,4 +51,4 @@ const gFonts = new Map([
   ['seaweedscript', 'Seaweed Script'],
 ]);
 
-expose({ dynamicCSS });
+expose({ dynamicCSS, gFontsCheck, gFontsLoad });

@@ -1,9 +1,16 @@
 import { toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { state } from '../state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    checkUserLoginStatus: typeof checkUserLoginStatus;
+  }
+}
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -26,9 +33,13 @@ export const currentUser = (): string => keptText('fooduserid');
 /** Asks the service whether the user whom the host still holds may go on; without an answer in time he may. */
 export async function checkUserLoginStatus(): Promise<void> {
   const isSignedIn = hasUser() && toaster.getLoginStatus() === 'true';
-  const ask = persistent.get('fromfacebookloginstatus') === 'true' ? isUserActive : isAccountActive;
+  const ofFacebook = persistent.get('fromfacebookloginstatus') === 'true';
+  const ask = ofFacebook ? isUserActive : isAccountActive;
   const mayGoOn = isSignedIn && (await ask().catch(() => true));
   state.resrictLogin = mayGoOn ? 'false' : 'true';
+  // Modules sign users in without keeping a password: the refusal of a missing one says nothing about the user.
+  const wasAsked = ofFacebook || (keptText('loginemail') !== '' && secrets.get('loginpassword') !== null);
+  if (isSignedIn && wasAsked && !mayGoOn) call('forgetUser');
 }
 
 /** Whether the host holds a user: the status of one is the text "true". */
@@ -109,3 +120,5 @@ export const askAccount = ({ email, password, profileId, within }: Credentials):
     ],
     within,
   });
+
+expose({ checkUserLoginStatus });
