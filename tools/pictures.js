@@ -20,6 +20,7 @@ const widths = Object.entries({
   'banner-image': 720,
   'imgmatrix-image': 360,
   vimeo_Pic: 640,
+  'no-image': 480,
   logo: 256,
   'no-profile-img': 256,
   'e-com/menu-btn': 120,

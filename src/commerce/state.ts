@@ -28,6 +28,9 @@ const initial = () => ({
   // The header bars
   foodHeader: html`` as Markup,
   ecomHeader: html`` as Markup,
+  /** The level of the screen that each was drawn for last. */
+  foodpagelable: '' as number | '',
+  foodpagelableecom: '' as number | '',
 
   // The product that is shown: one position for each of its options
   option_id: [] as string[],
@@ -35,6 +38,9 @@ const initial = () => ({
   option_req: [] as string[],
   saveWishList: '',
   isLiketype: false,
+  /** Ids and pictures of the shop's featured products. */
+  fProductID: [] as string[],
+  fProductImage: [] as string[],
 
   // Cart and checkout
   /** The slot numbers of the lines that the cart has drawn last. */

@@ -1,1 +1,93 @@
-import './frame/header';
+import { applyLanguageSettings } from '../catalogue/quorvel_language';
+import { takeHeaderBar, takeTabBar } from '../commerce/frame/moduleFrame';
+import { commerce } from '../commerce/state';
+import { elementsIn, textIn } from '../platform/definition';
+import { drawer } from '../platform/drawer';
+import { hostRequest } from '../platform/host';
+import { call, expose } from '../platform/operations';
+import { secrets } from '../platform/protectedStore';
+import { keptText, persistent } from '../platform/stores';
+import { restoreLanguage } from '../shell/language';
+import { stopScroll } from '../shell/pageHelpers';
+import { pageSection } from '../shell/pageTypes';
+import { currentUser } from '../shell/start/userCheck';
+import { state } from '../shell/state';
+import './catalogue';
+import './frame/leaving';
+import { foodPageTexts } from './frame/pageTexts';
+
+declare module '../platform/operations' {
+  interface Operations {
+    getTimeZone: typeof getTimeZone;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostRequests {
+    /** With "hide": hide the advertising banner. */
+    'iad:': true;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The `indexval` of the food page that was opened last. */
+    foodorderingIndex: string;
+  }
+}
+
+/** Opens food ordering. Its screens also return to the categories through here, so every step may run again. */
+export function getFoodorderingData(indexval: number | string): void {
+  state.checkFlag = 'true';
+  stopScroll();
+  const section = pageSection('foodordering', indexval);
+  commerce.mainautologin =
+    textIn(elementsIn(state.masterData, 'home')[0], 'autoLogin') || commerce.mainautologin;
+  commerce.foodautologin = textIn(section, 'autoLogin') || commerce.foodautologin;
+  openFoodPage(indexval);
+  signInOnce();
+  call('getcurrentcountry');
+}
+
+/** Takes the screen over and shows the categories, in the page's own wording of the `accepted` texts. */
+export function openFoodPage(indexval: number | string, accepted = foodPageTexts): void {
+  takeHeaderBar('foodordering', () => {
+    document.body.classList.add('food');
+    persistent.set('foododring', 'true');
+  });
+  takeTabBar();
+  restoreLanguage();
+  applyLanguageSettings(
+    elementsIn(pageSection('foodordering', indexval), 'LanguageSettings')[0] ?? null,
+    accepted,
+  );
+  drawer.close();
+  persistent.set('payTypeFoodOrEcom', 'food');
+  hostRequest('iad:', 'hide');
+  commerce.appid = keptText('applicationID');
+  persistent.set('foodorderingIndex', String(indexval));
+  call('categoriesListView');
+  commerce.localtimezone = `GMT${getTimeZone()}`;
+}
+
+/** The app's user becomes the restaurant's customer. A refusal is not tried again. */
+function signInOnce(): void {
+  const isDue = () =>
+    commerce.loginstatusfood === '0' && currentUser() !== '' && secrets.get('loginpassword');
+  if (!isDue()) return;
+  setTimeout(() => {
+    const password = isDue();
+    if (!password || state.checkFlag !== 'true') return;
+    call('checklogin', currentUser(), password);
+    commerce.loginstatusfood = '1';
+  }, 100);
+}
+
+/** The phone's offset from UTC, such as "+0530". UTC itself is "-0000". */
+export function getTimeZone(): string {
+  const behind = new Date().getTimezoneOffset();
+  const minutes = Math.abs(behind);
+  return `${behind < 0 ? '+' : '-'}${String(Math.floor(minutes / 60) * 100 + (minutes % 60)).padStart(4, '0')}`;
+}
+
+expose({ getFoodorderingData, getTimeZone });

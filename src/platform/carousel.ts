@@ -7,6 +7,8 @@ export interface CarouselSettings {
   speed: number;
   /** Shows a dot for each item; a tap on one moves there in this time (ms). */
   dots?: number;
+  /** Buttons at both sides that move to the neighbouring item. */
+  arrows?: boolean;
   /** A single item has its dot too. */
   loneDot?: boolean;
   /** The items keep their own widths, side by side; otherwise one item fills the carousel. */
@@ -70,6 +72,7 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
   running.set(element, carousel);
   if (moved) carousel.on('realIndexChange', () => moved(place(carousel.realIndex)));
   if (dots !== undefined && (loneDot || items.length > 1)) addDots(carousel, items.length, dots);
+  if (settings.arrows && items.length > 1) addArrows(carousel);
 }
 
 /** Moves to the item at that place of the track. */
@@ -82,6 +85,23 @@ export function endCarousel(element: Element | null): void {
   if (!element) return;
   running.get(element)?.destroy(true, false);
   running.delete(element);
+}
+
+function addArrows(carousel: Swiper): void {
+  for (const step of [-1, 1]) {
+    const arrow = document.createElement('button');
+    arrow.type = 'button';
+    arrow.className = `carousel-arrow ${step < 0 ? 'prev' : 'next'}`;
+    arrow.onclick = () => carousel.slideTo(carousel.activeIndex + step);
+    const mark = () => {
+      const neighbour = carousel.activeIndex + step;
+      arrow.hidden = !carousel.slides[neighbour];
+      arrow.ariaLabel = `${neighbour + 1} / ${carousel.slides.length}`;
+    };
+    carousel.el.append(arrow);
+    carousel.on('activeIndexChange', mark);
+    mark();
+  }
 }
 
 function addDots(carousel: Swiper, count: number, speed: number): void {

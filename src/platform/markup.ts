@@ -32,8 +32,9 @@ export const raw = (text: string): Markup => new Markup(text);
  * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what
  * would reach beyond the text itself: style sheets, forms, and ids that the app looks up.
  */
-export const clean = (text: string): Markup =>
-  new Markup(DOMPurify.sanitize(text, { FORBID_TAGS: ['style', 'form'], FORBID_ATTR: ['id', 'name'] }));
+export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, CLEANING));
+
+export const CLEANING = { FORBID_TAGS: ['style', 'form'], FORBID_ATTR: ['id', 'name'] };
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the

@@ -18,6 +18,8 @@ export function showPage(id: string, transition: Transition = 'fade', reverse = 
   const present = activePage();
   if (!next?.classList.contains('page')) return;
   if (next === present) return yieldToOwnHeader(next);
+  // A step back is no new entry: the header's back button would lead forwards again.
+  if (reverse && shown.includes(id)) shown.length = shown.lastIndexOf(id);
   shown.push(id);
   if (shown.length > REMEMBERED) shown.shift();
   change(present, next, transition, reverse);

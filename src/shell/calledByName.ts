@@ -47,7 +47,7 @@ declare module '../platform/operations' {
     ) => void;
 
     // Food ordering, shop and payments
-    home: (fromlogout?: string) => void;
+    home: (fromlogout?: string | number) => void;
     homeecom: () => void;
     resetEcomHeader: (pageNo?: number) => void;
     paymentSuccess: () => void;

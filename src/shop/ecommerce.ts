@@ -1,1 +1,74 @@
-import './frame/header';
+import { applyLanguageSettings } from '../catalogue/quorvel_language';
+import { takeHeaderBar, takeTabBar } from '../commerce/frame/moduleFrame';
+import { commerce, setMenuEntries } from '../commerce/state';
+import { elementsIn, givenIn } from '../platform/definition';
+import { drawer } from '../platform/drawer';
+import { call, expose } from '../platform/operations';
+import { secrets } from '../platform/protectedStore';
+import { serviceAddress } from '../platform/service';
+import { keptText, persistent } from '../platform/stores';
+import { checkNetworkConnection } from '../shell/alerts';
+import { restoreLanguage } from '../shell/language';
+import { showHideAd, stopScroll } from '../shell/pageHelpers';
+import { pageSection } from '../shell/pageTypes';
+import { currentUser } from '../shell/start/userCheck';
+import { state } from '../shell/state';
+import './catalogue';
+import './frame/navigation';
+import { foodTwins, shopPageTexts } from './frame/pageTexts';
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The `indexval` of the shop page that was opened last. */
+    ecommerceIndex: string;
+    /** The page's own wording of that text. */
+    instructions_mcom: string;
+  }
+}
+
+/** Opens the shop. The sign-in and "Continue Shopping" come through here too, so every step may run again. */
+export function getEcommerceData(index: number | string): void {
+  applyShopTexts(index);
+  if (openShopPage(index)) {
+    const password = passwordOfUser();
+    if (password && !commerce.alreadyLoggedIn) call('checkEcomlogin', currentUser(), password);
+    else {
+      call('ecomCategories');
+      call('getPaypalId');
+    }
+  }
+  call('getcurrentcountry');
+}
+
+export function applyShopTexts(index: number | string, accepted = shopPageTexts, twins = foodTwins): void {
+  restoreLanguage();
+  const wording = elementsIn(pageSection('ecommerce', index), 'LanguageSettings')[0] ?? null;
+  applyLanguageSettings(wording, accepted, twins);
+  const instructions = elementsIn(wording, 'instructions_mcom')
+    .map((given) => given.textContent)
+    .join('');
+  if (instructions) persistent.set('instructions_mcom', instructions);
+}
+
+/** Takes the screen over for the shop. Without a network it answers false, and the app keeps its bars. */
+export function openShopPage(index: number | string): boolean {
+  commerce.CONSTANTIMAGEURL = serviceAddress('/');
+  commerce.primaryButtonBgColor =
+    givenIn(state.masterData, 'primaryButtonBgColor') ?? commerce.primaryButtonBgColor;
+  commerce.appid = keptText('applicationID');
+  persistent.set('ecommerceIndex', String(index));
+  setMenuEntries(currentUser() !== '');
+  drawer.close();
+  if (!checkNetworkConnection()) return false;
+  stopScroll();
+  showHideAd('hide');
+  takeHeaderBar('ecommerce');
+  takeTabBar();
+  return true;
+}
+
+/** The password that is held may be that of an earlier user. */
+const passwordOfUser = (): string | null =>
+  currentUser() !== '' && keptText('loginemail') === currentUser() ? secrets.get('loginpassword') : null;
+
+expose({ getEcommerceData });

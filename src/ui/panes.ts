@@ -27,6 +27,8 @@ export function panes(list: readonly Pane[], own: Panes = {}): Markup {
 
 export interface PaneSettings {
   start?: number;
+  /** The tabs, where they don't stand right beside the panes. */
+  strip?: Element | null;
   /** A pane has become the present one, by its tab or a swipe; also the first, at once. */
   shown?(position: number, pane: HTMLElement): void;
 }
@@ -36,12 +38,14 @@ export interface PaneSettings {
  */
 export function startPanes(
   where: Element | null,
-  { start = 0, shown }: PaneSettings = {},
+  { start = 0, strip, shown }: PaneSettings = {},
 ): (position: number) => void {
   const track = where?.matches('.ui-pane-track') ? where : where?.querySelector('.ui-pane-track');
   if (!(track instanceof HTMLElement) || !track.parentElement) return () => {};
   const list = all(':scope > .ui-pane', track);
-  const buttons = all(':scope > [role="tablist"] > *', track.parentElement);
+  const buttons = strip
+    ? all(':scope > *', strip)
+    : all(':scope > [role="tablist"] > *', track.parentElement);
   const moved = (position: number) => {
     const pane = list[position];
     markTab(buttons[position]);

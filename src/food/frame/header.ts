@@ -1,11 +1,63 @@
+import {
+  chooseHeaderButton,
+  dropInnerBars,
+  learnAppName,
+  showModuleScreen,
+} from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
-import { html, type Markup } from '../../platform/markup';
-import { call } from '../../platform/operations';
-import { appendHtml } from '../../shell/appendHtml';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { showPreviousPage } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
 import type { ContainerNumber } from '../../shell/navigation/screens';
+import { backButton, cartButton, dressModuleHeaders, menuButton, moduleHeader } from '../../ui';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    setFoodHeader: typeof setFoodHeader;
+    resetFoodHeader: typeof resetFoodHeader;
+    buttonnavigationheader: typeof buttonnavigationheader;
+    goBackFromOrderPageFood: typeof goBackFromOrderPageFood;
+  }
+}
 
 /** Shows a screen below the module's header bar. */
 export function showFoodScreen(screen: Markup, holder: ContainerNumber, level: number, word = 'food'): void {
-  appendHtml(html`${commerce.foodHeader}${screen}`, holder, level, word);
+  if (String(commerce.foodHeader) === '') call('setFoodHeader');
+  showModuleScreen(html`${commerce.foodHeader}${screen}`, holder, level, word);
   call('resetFoodHeader', level);
 }
+
+export function setFoodHeader(): void {
+  learnAppName();
+  commerce.foodHeader = moduleHeader({
+    classes: 'foodHeader',
+    start: [menuButton({ tap: tap('showFoodMenu') }), backButton({ tap: tap('goBackFromOrderPageFood') })],
+    end: cartButton({ id: 'localEcomCart', classes: 'localHeaderIconRight', tap: tap('bindCart') }),
+  });
+}
+
+/** Gives the screen that was just drawn the theme's header, its buttons and its badge. */
+export function resetFoodHeader(level?: number): void {
+  call('buttonnavigationheader', level ?? '');
+  dressModuleHeaders('.foodHeader');
+  chooseHeaderButton('.foodHeader', '.foodHome');
+  call('cartqty');
+}
+
+export function buttonnavigationheader(level: number | ''): void {
+  if (level) commerce.foodpagelable = level;
+  dropInnerBars();
+}
+
+/** The header's back button. It leaves the page level as it is. */
+export function goBackFromOrderPageFood(): void {
+  if (session.get('isfromcartdelete') === 'yes') call('categoriesListView');
+  else if (persistent.get('successonback') === 'true') call('paymentSuccess');
+  else showPreviousPage();
+  session.set('isfromcartdelete', 'No');
+  setTimeout(() => call('cartqty'), 1000);
+  call('buttonnavigationheader', '');
+}
+
+expose({ setFoodHeader, resetFoodHeader, buttonnavigationheader, goBackFromOrderPageFood });

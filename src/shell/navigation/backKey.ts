@@ -69,7 +69,7 @@ function stepBack(to: number, pageName?: string): void {
   hostRequest('removewebsitewithoutads:');
   // A level that no page was drawn for gives way to the home screen.
   const page = to > 0 ? session.get(`pageContainer${to}`) : null;
-  const level = page ? to : 0;
+  const level = page ? firstLevelOf(page, to) : 0;
   session.set('pageLevel', String(level));
   showTabBar(level > 1 && isChatPage(page));
   headerButtons(buttonsAfterBack(level, pageName));
@@ -81,6 +81,10 @@ function stepBack(to: number, pageName?: string): void {
     else showHome();
   }, 100);
 }
+
+/** Levels that a module has passed over hold the page above them: one press is enough for all of them. */
+const firstLevelOf = (page: string, level: number): number =>
+  level > 1 && session.get(`pageContainer${level - 1}`) === page ? firstLevelOf(page, level - 1) : level;
 
 const slideBackTo = (page: string): void => withinVisit(() => showPage(page, 'slide-fade', true));
 

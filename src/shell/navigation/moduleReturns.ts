@@ -37,8 +37,11 @@ declare module '../../platform/stores' {
   }
 }
 
-/** Gives work that is open the first chance: an order's result, a note, a news article. True when one took the key. */
+/** Gives work that is open the first chance: an enlarged picture, an order's result, a note, a news article. True when one took the key. */
 export function leaveOpenWork(): boolean {
+  const [enlarged] = all('.pinchZoom');
+  enlarged?.remove();
+  if (enlarged) return true;
   if (persistent.get('successonback') === 'true') {
     call('paymentSuccess');
     return true;

@@ -1,11 +1,88 @@
+import { liveSlots, SHOP_CART } from '../../commerce/cart/slots';
+import {
+  chooseHeaderButton,
+  dropInnerBars,
+  learnAppName,
+  showModuleScreen,
+} from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
-import { html, type Markup } from '../../platform/markup';
-import { call } from '../../platform/operations';
-import { appendHtml } from '../../shell/appendHtml';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { showPreviousPage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
 import type { ContainerNumber } from '../../shell/navigation/screens';
+import {
+  backButton,
+  cartButton,
+  dressModuleHeaders,
+  menuButton,
+  moduleHeader,
+  setHeaderCounts,
+} from '../../ui';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    commonHeader2: typeof commonHeader2;
+    buttonnavigationheaderecom: typeof buttonnavigationheaderecom;
+    goBackFromOrderPageEcom: typeof goBackFromOrderPageEcom;
+  }
+}
 
 /** Shows a screen below the module's header bar. */
 export function showShopScreen(screen: Markup, holder: ContainerNumber, level: number, word = 'food'): void {
-  appendHtml(html`${commerce.ecomHeader}${screen}`, holder, level, word);
+  if (String(commerce.ecomHeader) === '') call('commonHeader2');
+  showModuleScreen(html`${commerce.ecomHeader}${screen}`, holder, level, word);
   call('resetEcomHeader', level);
 }
+
+export function commonHeader2(): void {
+  if (persistent.get('ecomcartQuantitywise') === null) persistent.set('ecomcartQuantitywise', '0');
+  learnAppName();
+  commerce.ecomHeader = shopHeader();
+}
+
+/** The `fixed` form is for screens that offer nothing but the way back, which may be one of their own. */
+export const shopHeader = ({ fixed = false, back = tap('goBackFromOrderPageEcom') } = {}): Markup =>
+  moduleHeader({
+    classes: 'ecomHeader',
+    title: fixed ? commerce.appName : '',
+    start: [
+      menuButton({ iconId: 'localEcomMenu', tap: tap('showEcomMenu'), hidden: fixed }),
+      backButton({ id: 'localEcomback', tap: back }),
+    ],
+    end: cartButton({
+      id: 'localEcomCart',
+      classes: 'localHeaderIconRight',
+      tap: tap('ecomCart_View'),
+      hidden: fixed,
+    }),
+  });
+
+/** Gives the shop's headers the theme's look and the number of cart lines, and the shown one its buttons. */
+export function resetEcomHeader(level?: number): void {
+  call('buttonnavigationheaderecom', level);
+  dressModuleHeaders('.ecomHeader');
+  setHeaderCounts('.ecomHeader', liveSlots(SHOP_CART).length);
+  chooseHeaderButton('.ecomHeader', '.mcom-home');
+}
+
+/** Without a level the phone was only turned, perhaps on a page that needs its bar. */
+export function buttonnavigationheaderecom(level?: number): void {
+  if (!level) return;
+  commerce.foodpagelableecom = level;
+  dropInnerBars();
+}
+
+/** The header's back button. It leaves the page level as it is. */
+export function goBackFromOrderPageEcom(): void {
+  showPreviousPage();
+  persistent.set('ecomcartQuantitywise', persistent.get('ecomcartQuantitywise') ?? '0');
+  setHeaderCounts('.ecomHeader', persistent.get('ecomcartQuantitywise'));
+}
+
+/** A cart that was never filled, or was cleared after an order, has no lines to count. */
+export function startBadgeCount(): void {
+  if (persistent.get('ecomcart') === null) persistent.set('ecomcartQuantitywise', '0');
+}
+
+expose({ commonHeader2, resetEcomHeader, buttonnavigationheaderecom, goBackFromOrderPageEcom });

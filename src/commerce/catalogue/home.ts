@@ -1,0 +1,43 @@
+/** The home of food ordering and of the shop: a search box beside a strip of categories, and a pane for each. */
+import { type Content, html, type Markup } from '../../platform/markup';
+import { attributesOf, type Own, type PaneSettings, startPanes, tabs } from '../../ui';
+import { hasContent, type Target } from './loading';
+import { placeholders } from './productBox';
+import type { Category } from './products';
+
+export const homeFrame = (classes: string, parts: Content): Markup =>
+  html`<section class="ui-panes catalogue-home with-search ${classes}">${parts}</section>`;
+
+/** Its tabs wait for `linkPanes`. */
+export const categoryStrip = (categories: readonly Category[], own: Own): Markup =>
+  tabs(
+    categories.map(({ id, name }) => ({ label: name, attributes: html`data-id="${id}" disabled` })),
+    own,
+  );
+
+export const categoryPane = (own: Own): Markup =>
+  html`<div ${attributesOf(own, 'ui-pane')}>${placeholders()}</div>`;
+
+/** Lets the tabs and a swipe move the panes. The first pane keeps the place to which it was scrolled meanwhile. */
+export function linkPanes(track: Element, stripSelector: string, shown: PaneSettings['shown']): void {
+  const strip = homePart(stripSelector);
+  const first = track.firstElementChild;
+  const scrolled = first?.scrollTop ?? 0;
+  for (const tab of strip?.children ?? []) tab.removeAttribute('disabled');
+  startPanes(track, { strip, shown });
+  first?.scrollTo(0, scrolled);
+}
+
+/** The overlay is only for a customer who waits before an empty list. One that is filled is renewed in silence. */
+export const paneTarget = (pane: Element | null): Target => ({
+  into: pane,
+  quiet: !pane?.closest('.page.shown') || hasContent(pane),
+});
+
+/** A timer (ms) of a home. It runs on below later screens, and ends when the home is drawn anew or the module left. */
+export function laterFor(part: Element, step: () => void, delay: number): void {
+  setTimeout(() => part.isConnected && step(), delay);
+}
+
+export const homePart = (selector: string): HTMLElement | null =>
+  document.querySelector<HTMLElement>(`#contentHolder .catalogue-home ${selector}`);

@@ -1,0 +1,69 @@
+import { text } from '../../catalogue/quorvel_language';
+import type { Content } from '../../platform/markup';
+import { html } from '../../platform/markup';
+import type { ServiceField } from '../../platform/service';
+import { loadScreen } from '../../shell/loadScreen';
+import { emptyState } from '../../ui';
+import { appIdField, ask, type CommerceService, documentAt } from '../service';
+
+/**
+ * The catalogue loads in two steps, each an operation of its own: a call whose reply names a document, and the
+ * document. A failure raises no alert; a place that would stay blank says what went wrong.
+ */
+export interface Target {
+  /** The list that is loaded. It takes only the load that began last. Without it, the load belongs to the visit. */
+  into?: Element | null;
+  /** Where a failure is told, if not in `into`. */
+  blank?: Element | null;
+  quiet?: boolean;
+}
+
+export type Request = readonly [service: CommerceService, method: string, ...fields: ServiceField[]];
+
+/** Calls a method that takes the app's id first. The overlay stays until `next` has ended. */
+export const askThen = (
+  [service, method, ...fields]: Request,
+  next: (reply: string) => unknown,
+  target?: Target,
+) => loadStep(() => ask(service, method, [appIdField(), ...fields]), next, target);
+
+export const drawDocument = (address: string, draw: (document: Document) => unknown, target?: Target) =>
+  loadStep(() => documentAt(address), draw, target);
+
+const lastLoads = new WeakMap<Element, object>();
+
+export function loadStep<Data>(
+  load: () => Promise<Data>,
+  draw: (data: Data) => unknown,
+  { into, blank = into, quiet }: Target = {},
+): Promise<boolean> {
+  const thisLoad = {};
+  if (into) lastLoads.set(into, thisLoad);
+  const isLast = () => !into || lastLoads.get(into) === thisLoad;
+  return loadScreen({
+    load,
+    draw: (data) => isLast() && draw(data),
+    failed: () => isLast() && blank && !hasContent(blank) && fill(blank, noAnswer()),
+    into: into ?? undefined,
+    quiet,
+  });
+}
+
+export const hasContent = (place: Element): boolean =>
+  place.querySelector(':scope > :not(.placeholders, .no-answer, [hidden])') !== null;
+
+const noAnswer = () =>
+  emptyState({ classes: 'no-answer', icon: 'icon-wifi', text: text.ccheckyournternetonnectioagain_code });
+
+const drawn = new WeakMap<Element, { markup: string; first: Element | null }>();
+
+/** Lists are asked for at every visit. One that has not changed stays as it is, with its pictures and its scrolling. */
+export function fill(place: Element | null, content: Content): void {
+  if (!place) return;
+  const [markup, before] = [html`${content}`.toString(), drawn.get(place)];
+  if (before?.markup === markup && before.first === place.firstElementChild) return;
+  place.innerHTML = markup;
+  drawn.set(place, { markup, first: place.firstElementChild });
+}
+
+export const pause = (time: number): Promise<void> => new Promise((over) => setTimeout(over, time));

@@ -1,0 +1,99 @@
+import { endCarousel, startCarousel } from '../../platform/carousel';
+import { elementsIn } from '../../platform/definition';
+import { type Content, html, type Markup, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { isRightToLeft } from '../../shell/language';
+import { button, picture, screen, stepper } from '../../ui';
+import { fill } from '../catalogue/loading';
+import { wholeIn } from '../money';
+import './keys';
+import { optionField, type ProductOption, productPart, rememberOptions } from './options';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    stepQuantity: typeof stepQuantity;
+  }
+}
+
+export interface ProductPage {
+  /** The buttons beside the one that adds. */
+  footer: Content;
+  addLabel: string;
+  add: Markup;
+}
+
+/** The page before its product has come. Nothing can be added until then. */
+export function emptyProductPage({ footer, addLabel, add }: ProductPage): Markup {
+  const addButton = button({
+    id: 'addtocartid',
+    label: addLabel,
+    icon: 'icon-cart',
+    tap: add,
+    attributes: html`hidden`,
+  });
+  return screen(
+    { classes: 'product-detail', bottom: html`${footer}<div class="add-holder">${addButton}</div>` },
+    html`<div id="productImgSlider" class="product-image wide">${picture('')}</div>
+<div class="product-facts"></div><div id="configurableProduct" class="product-attribute"></div>`,
+  );
+}
+
+export interface ShownProduct {
+  slides: readonly Markup[];
+  /** Name, price and description. */
+  facts: Markup;
+  quantity: Markup;
+  options: readonly ProductOption[];
+  onChoice: Markup;
+  canBeAdded: boolean;
+}
+
+export function fillProductPage({
+  slides,
+  facts,
+  quantity,
+  options,
+  onChoice,
+  canBeAdded,
+}: ShownProduct): void {
+  rememberOptions(options);
+  fill(productFacts(), facts);
+  fill(productPart('#configurableProduct'), [
+    quantity,
+    options.map((option) => optionField(option, onChoice)),
+  ]);
+  productPart('#addtocartid')?.toggleAttribute('hidden', !canBeAdded);
+  const slider = productPart('#productImgSlider');
+  if (!slider || slides.length === 0) return;
+  endCarousel(slider);
+  slider.innerHTML = html`${slides}`.toString();
+  startCarousel(slider, { speed: 300, dots: 300, arrows: true, rightToLeft: isRightToLeft() });
+}
+
+/** A document that holds no product counts as one that didn't come. */
+export function productIn(detail: Document): Element {
+  const product = elementsIn(detail, 'product').at(-1);
+  if (!product) throw new Error('The document holds no product');
+  return product;
+}
+
+export const productFacts = (): HTMLElement | null => productPart('.product-facts');
+
+export const priceLine = (currency: string, price: string): Markup =>
+  html`<bdi class="price ui-price">${currency}<span id="productPrice">${price}</span></bdi>`;
+
+export function quantityLine(label: string, more: { attributes?: Markup; note?: Content } = {}): Markup {
+  const [less, plus] = [tap('stepQuantity', -1), tap('stepQuantity', 1)];
+  return html`<div class="quantity-line"><span class="ui-label ui-grow">${label}</span>
+${stepper({ id: 'quantity', label, value: 1, less, more: plus, attributes: more.attributes })}${more.note}</div>`;
+}
+
+/** The buttons beside the quantity. The field checks the result as if it had been typed. */
+export function stepQuantity(step: number): void {
+  const field = productPart<HTMLInputElement>('#quantity');
+  if (!field) return;
+  field.value = String(Math.max((wholeIn(field.value) || 0) + step, 1));
+  field.dispatchEvent(new KeyboardEvent('keyup'));
+}
+
+expose({ stepQuantity });

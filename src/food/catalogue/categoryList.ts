@@ -1,0 +1,65 @@
+import { paneTarget } from '../../commerce/catalogue/home';
+import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
+import { categoryTile, noProducts } from '../../commerce/catalogue/productBox';
+import { productsIn } from '../../commerce/catalogue/products';
+import { elementsIn, textIn } from '../../platform/definition';
+import { all } from '../../platform/elements';
+import { type Content, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { grid, subheading } from '../../ui';
+import { foodBox } from './boxes';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    showFoodProducts: typeof showFoodProducts;
+    ShowFoodProducts: typeof ShowFoodProducts;
+  }
+}
+
+/** Loads a category's list into its slide of the home, whichever is current by then. */
+export const showFoodProducts = (categoryId: string, categoryName: string): Promise<boolean> =>
+  askThen(
+    ['food-soap', 'foodSubCategoryProductNewXml', ['parentId', categoryId]],
+    (address) => call('ShowFoodProducts', address, categoryId, categoryName),
+    paneTarget(slideOf(categoryId)),
+  );
+
+export function ShowFoodProducts(
+  address: string,
+  categoryId: string,
+  categoryName: string,
+): Promise<boolean> {
+  const slide = slideOf(categoryId);
+  return drawDocument(address, (list) => fill(slide, listOf(list, categoryName)), paneTarget(slide));
+}
+
+const slideOf = (categoryId: string) =>
+  all('.foodProductsList').find((slide) => slide.dataset.id === categoryId) ?? null;
+
+function listOf(list: Document, categoryName: string): Content {
+  const groups = elementsIn(list, 'appData').map((group) => ({
+    tiles: elementsIn(group, 'subCategoryDetail').map(tileOf),
+    boxes: productsIn(group, 'productDetail').map((dish) =>
+      foodBox({ ...dish, name: shortened(dish.name) }, 'category'),
+    ),
+  }));
+  if (groups.every(({ tiles, boxes }) => tiles.length + boxes.length === 0)) {
+    return noProducts('There is no product added', { icon: 'icon-food' });
+  }
+  return groups.map(({ tiles, boxes }, position) => [
+    position > 0 && subheading(categoryName, { classes: 'categoriesNameList' }),
+    tiles,
+    grid(boxes),
+  ]);
+}
+
+const tileOf = (part: Element) =>
+  categoryTile(
+    shortened(textIn(part, 'name')),
+    textIn(part, 'image'),
+    tap('opensubcategorylistPage', textIn(part, 'id')),
+  );
+
+const shortened = (name: string): string => [...name].slice(0, 30).join('');
+
+expose({ showFoodProducts, ShowFoodProducts });

@@ -1,0 +1,98 @@
+import { text } from '../../catalogue/quorvel_language';
+import { askThen, drawDocument } from '../../commerce/catalogue/loading';
+import { offerPrice, productOf } from '../../commerce/catalogue/products';
+import { ownerMarkup } from '../../commerce/ownerMarkup';
+import { mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
+import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
+import {
+  emptyProductPage,
+  fillProductPage,
+  priceLine,
+  productFacts,
+  productIn,
+  quantityLine,
+} from '../../commerce/product/productPage';
+import { textIn } from '../../platform/definition';
+import { html, type Markup, on, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { heading, iconButton } from '../../ui';
+import { showFoodScreen } from '../frame/header';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openDetailPage: typeof openDetailPage;
+    showProductdetails: typeof showProductdetails;
+    showDetail: typeof showDetail;
+    checkConfigProductfood: typeof checkConfigProductfood;
+    play_youtube_food: typeof play_youtube_food;
+  }
+}
+
+export function openDetailPage(id: string): void {
+  if (!checkNetworkConnection()) return;
+  const footer = [
+    iconButton({
+      icon: 'icon-comment',
+      label: text.users_reviews_food,
+      classes: 'comment',
+      tap: tap('showReviewListfood', id),
+    }),
+    iconButton({ icon: 'icon-share', label: 'Share', classes: 'share', tap: tap('showMorefood') }),
+  ];
+  showFoodScreen(emptyProductPage({ footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }), 3, 3);
+  persistent.set('productid', id);
+  call('showProductdetails', id);
+}
+
+/** A reply that comes after the customer has left is dropped: the cart would sell the next dish at this one's price. */
+export const showProductdetails = (id: string): Promise<boolean> =>
+  askThen(['food-soap', 'foodproductDetailXml', ['id', id]], (address) => call('showDetail', address), {
+    blank: productFacts(),
+  });
+
+export const showDetail = (address: string): Promise<boolean> =>
+  drawDocument(address, (detail) => showDish(productIn(detail)), { blank: productFacts() });
+
+/** The kitchen sets no limit. */
+const ANY_QUANTITY = '1000000000';
+
+function showDish(record: Element): void {
+  const dish = productOf(record);
+  const media = mediaIn(record, 'productImageMlt');
+  persistent.set('backorder', textIn(record, 'backorder'));
+  persistent.set('productName', dish.name);
+  persistent.set('productImage', mainPicture(media));
+  persistent.set('price', offerPrice(dish));
+  persistent.set('currency', dish.currency);
+  persistent.set('productdescription', textIn(record, 'description'));
+  persistent.set('foodType', textIn(record, 'foodType'));
+  persistent.set('quantity', ANY_QUANTITY);
+  fillProductPage({
+    slides: media.map((medium) => mediaSlide(medium, 'play_youtube_food')),
+    facts: html`<div class="quiet" dir="auto">${textIn(record, 'catName')}</div>${heading(dish.name)}
+<div class="price-line">${priceLine(`${dish.currency} `, offerPrice(dish))}${foodMark(textIn(record, 'foodType'))}</div>
+<div class="description prose">${ownerMarkup(textIn(record, 'description'))}</div>`,
+    quantity: quantityLine(`${text.qty_food}:`),
+    options: optionsIn(record),
+    onChoice: on('change', 'checkConfigProductfood'),
+    canBeAdded: dish.orderable && dish.price.trim() !== '',
+  });
+  if (dish.orderable) return;
+  productPart('#configurableProduct')?.toggleAttribute('hidden', true);
+  productPart('.add-holder')?.insertAdjacentHTML('afterend', '<b class="not-available">Not available</b>');
+}
+
+const foodMark = (type: string): Markup | false =>
+  (type === 'Veg' || type === 'Non-Veg') &&
+  html`<span class="food-mark ${type.toLowerCase()}" role="img" aria-label="${type}"></span>`;
+
+export const checkConfigProductfood = (): void => showPriceWithOptions(persistent.get('price'));
+
+export function play_youtube_food(slide: HTMLElement): void {
+  const id = slide.dataset.youtube ?? '';
+  call('playYoutubeSong', id, id);
+}
+
+expose({ openDetailPage, showProductdetails, showDetail, checkConfigProductfood, play_youtube_food });

@@ -1,0 +1,6 @@
+import './home';
+import './categoryList';
+import './subCategory';
+import './search';
+import './selections';
+import './detail';

@@ -1,0 +1,60 @@
+/** The two lists that the menu offers beside the categories: featured dishes, and those on offer. */
+import { text } from '../../catalogue/quorvel_language';
+import { askThen } from '../../commerce/catalogue/loading';
+import { noProducts } from '../../commerce/catalogue/productBox';
+import { productsIn } from '../../commerce/catalogue/products';
+import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
+import type { Markup } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { showFoodScreen } from '../frame/header';
+import { closeFoodMenu } from '../frame/menu';
+import { foodBox } from './boxes';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    FeaturedProductsFood: typeof FeaturedProductsFood;
+    displayFeaturedProductsFood: typeof displayFeaturedProductsFood;
+    offeredProductsFood: typeof offeredProductsFood;
+    displayOffredProductsFood: typeof displayOffredProductsFood;
+  }
+}
+
+export function FeaturedProductsFood(): Promise<boolean> {
+  closeFoodMenu();
+  return askThen(['food-soap', 'getFeaturedProductXml'], (address) =>
+    call('displayFeaturedProductsFood', address),
+  );
+}
+
+export const displayFeaturedProductsFood = (address: string) =>
+  drawSelection(address, 1000, (list) =>
+    show(
+      text.featured_product_food,
+      productsIn(list, 'product').map((dish) => foodBox(dish, 'featured')),
+    ),
+  );
+
+export function offeredProductsFood(): Promise<boolean> {
+  closeFoodMenu();
+  return askThen(['food-soap', 'offeredProductList'], (reply) =>
+    reply === NO_OFFERS ? show('', []) : call('displayOffredProductsFood', reply),
+  );
+}
+
+export const displayOffredProductsFood = (address: string) =>
+  drawSelection(address, 1000, (list) =>
+    show(
+      text.offer_product_food,
+      productsIn(list, 'productDetail').map((dish) => foodBox({ ...dish, offered: true }, 'offers')),
+    ),
+  );
+
+function show(title: string, boxes: Markup[]): void {
+  const empty = noProducts(`${text.products_food} ${text.empty_food} !`, {
+    hint: text.there_is_no_featured_product_food,
+    icon: 'icon-food',
+  });
+  showFoodScreen(selectionScreen(title, boxes, boxes.length === 0 && empty), 2, 2);
+}
+
+expose({ FeaturedProductsFood, displayFeaturedProductsFood, offeredProductsFood, displayOffredProductsFood });

@@ -1,0 +1,50 @@
+import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
+import { boxesOr, noProducts, placeholders } from '../../commerce/catalogue/productBox';
+import { productsIn } from '../../commerce/catalogue/products';
+import { ownerMarkup } from '../../commerce/ownerMarkup';
+import { fieldValue } from '../../platform/elements';
+import { html } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { showFoodScreen } from '../frame/header';
+import { foodBox } from './boxes';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    opensubcategorylistPage: typeof opensubcategorylistPage;
+    listopensubcategorylistPageFood: typeof listopensubcategorylistPageFood;
+    showcat: typeof showcat;
+  }
+}
+
+export function opensubcategorylistPage(subCategoryId: string): Promise<boolean> {
+  showFoodScreen(html`<div class="food_pro_list">${placeholders()}</div>`, 3, 3);
+  return askThen(
+    ['food-soap', 'foodSubCategoryProductNewXml', ['parentId', subCategoryId]],
+    (address) => call('listopensubcategorylistPageFood', address),
+    { into: shownList() },
+  );
+}
+
+/** This list offers every dish; the dish's own page tells when it is sold out. */
+export function listopensubcategorylistPageFood(address: string): Promise<boolean> {
+  const into = shownList();
+  const draw = (list: Document) => {
+    const boxes = productsIn(list, 'productDetail').map((dish) =>
+      foodBox({ ...dish, orderable: true }, 'subCategory'),
+    );
+    fill(into, boxesOr(boxes, noProducts('EMPTY LIST', { icon: 'icon-food' })));
+  };
+  return drawDocument(address, draw, { into });
+}
+
+const shownList = (): Element | null => document.querySelector('#contentHolder3 .food_pro_list');
+
+/** Shows the list that is stored under the name chosen in `cat_list`. No screen has that box, and none stores lists. */
+export function showcat(): void {
+  fill(
+    document.querySelector('.page.shown .food_pro_list'),
+    ownerMarkup(localStorage.getItem(fieldValue('cat_list')) ?? ''),
+  );
+}
+
+expose({ opensubcategorylistPage, listopensubcategorylistPageFood, showcat });

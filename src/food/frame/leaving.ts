@@ -1,0 +1,50 @@
+import { giveScreenBack } from '../../commerce/frame/moduleFrame';
+import { commerce } from '../../commerce/state';
+import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { call, expose } from '../../platform/operations';
+import { showPage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { dynamicCSS } from '../../shell/look/fonts';
+import { withoutFirstPage } from '../../shell/start/firstPage';
+import { returnToHome } from '../../shell/start/getStarted';
+import { state } from '../../shell/state';
+import { closeFoodMenu } from './menu';
+
+/** Leaves food ordering. After a sign-out ("1"), an app or a page that is for signed-in users only asks for one. */
+export function home(fromlogout?: string | number): void {
+  state.checkFlag = 'false';
+  setTimeout(() => {
+    giveScreenBack();
+    closeFoodMenu();
+    document.body.classList.remove('food');
+    dynamicCSS('');
+    const signedOut = String(fromlogout) === '1';
+    if (signedOut && isOn(commerce.mainautologin)) leaveApp();
+    else if (signedOut && isOn(commerce.foodautologin)) reopenPage();
+    else returnToHome();
+  }, 50);
+}
+
+/** Whether an `autoLogin` text asks for a sign-in. */
+export const isOn = (autoLogin: string): boolean => ['yes', 'YES', 'Yes', 'true', 'True'].includes(autoLogin);
+
+function leaveApp(): void {
+  showPage('page1', 'slide-fade', true);
+  showBusy();
+  hideBusyAfter(200);
+  setTimeout(() => call('logoutFromApp'), 200);
+}
+
+/** The sign-in page that the page's gate shows needs the app's bars, so the home is built first. */
+function reopenPage(): void {
+  const indexval = Number(persistent.get('foodorderingIndex'));
+  const position = state.PageID.findIndex(
+    (type, at) => type === 'foodordering' && state.PageIndex[at] === indexval,
+  );
+  if (position >= 0) {
+    withoutFirstPage(returnToHome);
+    call('openPage', position);
+  } else returnToHome();
+}
+
+expose({ home });

@@ -1,0 +1,63 @@
+import { text } from '../../catalogue/quorvel_language';
+import { menuSearch } from '../../commerce/catalogue/search';
+import { commerce } from '../../commerce/state';
+import { all } from '../../platform/elements';
+import { tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { type MenuEntry, showSideMenu } from '../../ui';
+import { foodSearchField } from '../catalogue/search';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    showFoodMenu: typeof showFoodMenu;
+    closeFoodMenu: typeof closeFoodMenu;
+  }
+}
+
+export function showFoodMenu(entries = foodMenuEntries()): void {
+  showSideMenu({
+    id: 'left-navs',
+    classes: commerce.loginDispl === 'block' ? 'foods-navs login-none' : 'foods-navs',
+    profile: {
+      picture: keptText('uProfilePic'),
+      name: persistent.get('userName') === null ? 'UserName' : keptText('userName'),
+      tap: tap('foodSetting'),
+    },
+    entries,
+    foot: menuSearch(foodSearchField()),
+    close: { tap: tap('closeFoodMenu') },
+  });
+}
+
+export function foodMenuEntries(): (MenuEntry | false)[] {
+  const [isGuest, isCustomer] = [commerce.loginDispl === 'block', commerce.accountDispl === 'block'];
+  return [
+    { icon: 'icon-home', label: text.home_food, tap: tap('home', '0') },
+    { icon: 'icon-food', label: text.my_shop_food, tap: tap('categoriesListView') },
+    { icon: 'icon-star', label: text.featured_product_food, tap: tap('FeaturedProductsFood') },
+    { icon: 'icon-tag', label: text.offer_product_food, tap: tap('offeredProductsFood') },
+    isGuest && {
+      icon: 'icon-login',
+      label: `${text.sign_in_food} / ${text.sign_up_now_food}`,
+      tap: tap('loginFood'),
+    },
+    isCustomer && { icon: 'icon-user', label: text.my_account_food, tap: tap('foodSetting') },
+    isCustomer && { icon: 'icon-key', label: 'Change Password', tap: tap('createFoodNewPasswordPage') },
+    isCustomer && { icon: 'icon-receipt', label: text.My_Orders_food, tap: tap('myOrders') },
+    { icon: 'icon-cart', label: text.cart_food, tap: tap('bindCart', 'mainpagefood') },
+    isCustomer && { icon: 'icon-logout', label: text.logout_food, tap: tap('logout') },
+    { icon: 'icon-doc-text', label: text.Terms_and_Conditions, tap: tap('termsFood') },
+    { icon: 'icon-shield', label: text.privacy_policy_food, tap: tap('policyFood') },
+  ];
+}
+
+/** Does nothing while no menu is there. */
+export function closeFoodMenu(): void {
+  for (const menu of all('.foods-navs')) {
+    call('closeSubMenu');
+    menu.remove();
+  }
+}
+
+expose({ showFoodMenu, closeFoodMenu });

@@ -1,0 +1,110 @@
+import { text } from '../../catalogue/quorvel_language';
+import { paneTarget } from '../../commerce/catalogue/home';
+import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
+import { boxesOr, noProducts, placeholders } from '../../commerce/catalogue/productBox';
+import { productOf } from '../../commerce/catalogue/products';
+import { elementsIn, textIn } from '../../platform/definition';
+import { html, type Markup, on } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { headerButtons } from '../../shell/header/headerButtons';
+import { picture, selectField } from '../../ui';
+import { showShopScreen, startBadgeCount } from '../frame/header';
+import { closeSubMenu } from '../frame/menu';
+import { shopBox } from './boxes';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openEcomListPage: typeof openEcomListPage;
+    showcatEcom: typeof showcatEcom;
+    showEcomProducts: typeof showEcomProducts;
+    parseShowEcomProducts: typeof parseShowEcomProducts;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The category whose list was opened last. */
+    ecomcategoryid: string;
+    ecomcategoryName: string;
+  }
+}
+
+export function openEcomListPage(categoryId: string, categoryName: string, categoryImage?: string): void {
+  startBadgeCount();
+  closeSubMenu();
+  if (!checkNetworkConnection()) return;
+  headerButtons({ mainbackfoodecom: true, mainback: true, reload: false });
+  persistent.set('ecomcategoryid', categoryId);
+  persistent.set('ecomcategoryName', categoryName);
+  showShopScreen(
+    html`<h1 id="product_pageHeader" hidden>${categoryName}</h1>${categoryImage && banner(categoryName, categoryImage)}
+<div class="list-filters"><div id="topfilter" class="top_toolBar">${sortBox()}</div><div class="cat-option" hidden></div></div>
+<div class="food_pro_list">${placeholders()}</div>`,
+    2,
+    2,
+  );
+  call('showEcomProducts', categoryId);
+}
+
+const banner = (name: string, address: string): Markup =>
+  html`<div id="categorySlider" class="slider-mcom category-head wide">${picture(address, { shape: 'banner' })}<h2>${name}</h2></div>`;
+
+const sortBox = (): Markup =>
+  selectField({
+    id: 'searchpopup',
+    label: text.sortby_mcom,
+    attributes: on('change', 'showcatEcom'),
+    options: [
+      { value: 'popularity', label: text.popularity_mcom },
+      { value: 'pricehightolow', label: text.pricehighlow_mcom },
+      { value: 'pricelowtohigh', label: text.pricelowhigh_mcom },
+    ],
+  });
+
+/** The service sorts; the list keeps the order in which it comes. */
+export function showcatEcom(): void {
+  call('showEcomProducts', keptText('ecomcategoryid'), listPart<HTMLSelectElement>('#searchpopup')?.value);
+}
+
+export async function showEcomProducts(categoryId: string, sortKey = ''): Promise<boolean> {
+  if (!checkNetworkConnection()) return false;
+  return askThen(
+    ['ecomm-soap', 'ecommSubCategoryProductXml', ['parentId', categoryId], ['sortby', sortKey]],
+    (address) => call('parseShowEcomProducts', address),
+    paneTarget(listPart('.food_pro_list')),
+  );
+}
+
+export const parseShowEcomProducts = (documentAddress: string): Promise<boolean> =>
+  drawDocument(documentAddress, drawList, paneTarget(listPart('.food_pro_list')));
+
+function drawList(list: Document): void {
+  const parts = elementsIn(list, 'subcategory').map((part) => ({
+    name: textIn(part, 'subcatName'),
+    boxes: elementsIn(part, 'product')
+      .filter((product) => textIn(product, 'status') === '1')
+      .map((product) => shopBox(productOf(product), 'category')),
+  }));
+  const choices = [{ name: 'all', boxes: parts.flatMap((part) => part.boxes) }, ...parts];
+  const show = (position: number) =>
+    fill(
+      listPart('.food_pro_list'),
+      boxesOr(choices[position]?.boxes ?? [], noProducts(text.there_is_no_product_added_mcom)),
+    );
+  const holder = listPart('.cat-option');
+  if (!holder) return;
+  const options = choices.map((choice) => choice.name);
+  holder.innerHTML = selectField({ id: 'cat_list', label: text.categories_mcom, options }).toString();
+  const box = holder.querySelector('select');
+  box?.addEventListener('change', () => show(box.selectedIndex));
+  holder.hidden = parts.length < 2;
+  listPart('#topfilter')?.toggleAttribute('hidden', choices[0]?.boxes.length === 0);
+  show(0);
+}
+
+const listPart = <Part extends HTMLElement>(selector: string) =>
+  document.querySelector<Part>(`#contentHolder2 ${selector}`);
+
+expose({ openEcomListPage, showcatEcom, showEcomProducts, parseShowEcomProducts });

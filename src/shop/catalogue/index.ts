@@ -1,0 +1,6 @@
+import './home';
+import './pane';
+import './categoryList';
+import './search';
+import './selections';
+import './detail';

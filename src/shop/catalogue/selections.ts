@@ -1,0 +1,70 @@
+/** The two lists that the menu offers beside the categories: products on offer, and featured ones. */
+import { text } from '../../catalogue/quorvel_language';
+import { askThen } from '../../commerce/catalogue/loading';
+import { noProducts } from '../../commerce/catalogue/productBox';
+import { productsIn } from '../../commerce/catalogue/products';
+import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
+import { commerce } from '../../commerce/state';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { showShopScreen } from '../frame/header';
+import { closeSubMenu } from '../frame/menu';
+import { shopBox } from './boxes';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    showOfferProducts: typeof showOfferProducts;
+    displayOfferProducts: typeof displayOfferProducts;
+    getFeaturedProducts: typeof getFeaturedProducts;
+    displayFeaturedProducts: typeof displayFeaturedProducts;
+  }
+}
+
+export function showOfferProducts(): Promise<boolean> {
+  closeSubMenu();
+  return askThen(['ecomm-soap', 'offeredProductList'], (reply) => {
+    if (reply !== NO_OFFERS) return call('displayOfferProducts', reply);
+    return show('', [], emptyList(`${text.products_mcom} `, '!', text.there_is_no_offered_product_mcom));
+  });
+}
+
+export const displayOfferProducts = (documentAddress: string) =>
+  drawSelection(documentAddress, 0, (list) =>
+    show(
+      text.offers_mcom,
+      productsIn(list, 'productDetail').map((product) => shopBox(product, 'offers')),
+      false,
+    ),
+  );
+
+export function getFeaturedProducts(): Promise<boolean> {
+  closeSubMenu();
+  return askThen(['ecomm-soap', 'getFeaturedProductXml'], (address) =>
+    call('displayFeaturedProducts', address),
+  );
+}
+
+export const displayFeaturedProducts = (documentAddress: string) =>
+  drawSelection(documentAddress, 1000, (list) => {
+    const products = productsIn(list, 'product');
+    commerce.fProductID = products.map((product) => product.id);
+    commerce.fProductImage = products.map((product) => product.picture);
+    const empty =
+      products.length === 0 && emptyList(text.products_mcom, ' !', text.there_is_no_featured_products_mcom);
+    show(
+      text.featured_product_mcom,
+      products.map((product) => shopBox(product, 'featured')),
+      empty,
+    );
+  });
+
+const show = (...parts: Parameters<typeof selectionScreen>): void =>
+  showShopScreen(selectionScreen(...parts), 2, 2);
+
+const emptyList = (start: string, end: string, hint: string): Markup =>
+  noProducts(html`${start}<span>${text.empty_mcom}${end}</span>`, {
+    hint,
+    button: { label: text.continue_shopping_mcom, tap: tap('goToHomePage') },
+  });
+
+expose({ showOfferProducts, displayOfferProducts, getFeaturedProducts, displayFeaturedProducts });

@@ -1,0 +1,59 @@
+import { text } from '../../catalogue/quorvel_language';
+import { menuSearch } from '../../commerce/catalogue/search';
+import { commerce } from '../../commerce/state';
+import { show } from '../../platform/elements';
+import { type Markup, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { keptText } from '../../platform/stores';
+import { closeSideMenu, type MenuEntry, sideMenu } from '../../ui';
+import { shopSearchField } from '../catalogue/search';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    ecomSubMenu: typeof ecomSubMenu;
+    closeSubMenu: typeof closeSubMenu;
+  }
+}
+
+/** The shop's menu, shut, for a screen to hold. It keeps the entries of the moment at which it is drawn. */
+export const ecomSubMenu = (entries = shopMenuEntries()): Markup =>
+  sideMenu({
+    id: 'left-navs',
+    classes: commerce.loginDispl === 'block' ? 'sub-menu login-none' : 'sub-menu',
+    profile: {
+      picture: keptText('uProfilePic'),
+      name: keptText('userName') || keptText('sNUserName'),
+      ids: { picture: 'profile_add_pics' },
+      tap: tap('image_uploadFromDevice'),
+    },
+    entries,
+    foot: menuSearch(shopSearchField()),
+    close: { tap: tap('closeSubMenu') },
+  });
+
+export function shopMenuEntries(): (MenuEntry | false)[] {
+  const [isGuest, isCustomer] = [commerce.loginDispl === 'block', commerce.accountDispl === 'block'];
+  return [
+    { icon: 'icon-home', label: text.home_mcom, tap: tap('homeecom') },
+    isGuest && { icon: 'icon-login', label: text.login_signup_mcom, tap: tap('loginEcommerce') },
+    isCustomer && { icon: 'icon-receipt', label: text.My_Orders_mcom, tap: tap('myOrdersEcom') },
+    isCustomer && { icon: 'icon-key', label: 'Change Password', tap: tap('createEcomNewPasswordPage') },
+    { icon: 'icon-bell', label: text.notifications_mcom, tap: tap('mcomNotifications'), hidden: true },
+    isCustomer && { icon: 'icon-cart', label: text.cart_mcom, tap: tap('ecomCart_View') },
+    { icon: 'icon-tag', label: text.offers_mcom, tap: tap('showOfferProducts') },
+    { icon: 'icon-star', label: text.featured_product_mcom, tap: tap('getFeaturedProducts') },
+    isCustomer && { icon: 'icon-heart', label: text.wishlist_mcom, tap: tap('showWishListProducts') },
+    isCustomer && { icon: 'icon-user', label: text.settings_mcom, tap: tap('mcomSetting') },
+    isCustomer && { icon: 'icon-logout', label: text.logout_mcom, tap: tap('ecomLogout') },
+    { icon: 'icon-doc-text', label: text.tc_mcom, tap: tap('termsEcommerce') },
+    { icon: 'icon-shield', label: text.privacy_policy_mcom, tap: tap('PolicyEcommerce') },
+  ];
+}
+
+/** The search boxes take turns with the menu, so they come back. */
+export function closeSubMenu(): void {
+  closeSideMenu();
+  show('.ecom-search');
+}
+
+expose({ ecomSubMenu, closeSubMenu });

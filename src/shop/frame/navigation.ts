@@ -1,0 +1,72 @@
+import { giveScreenBack } from '../../commerce/frame/moduleFrame';
+import { all } from '../../platform/elements';
+import { call, expose } from '../../platform/operations';
+import { showPreviousPage } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
+import { dynamicCSS } from '../../shell/look/fonts';
+import { showHideAd } from '../../shell/pageHelpers';
+import { returnToHome } from '../../shell/start/getStarted';
+import { state } from '../../shell/state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    goToHomePage: typeof goToHomePage;
+    goHomeEcom: typeof goHomeEcom;
+    goBackFromOrderPageEcomHome: typeof goBackFromOrderPageEcomHome;
+    documentHeightecom: typeof documentHeightecom;
+  }
+}
+
+/** Leaves the shop for the app's home. */
+export function homeecom(): void {
+  giveScreenBack();
+  for (const menu of all('.sub-menu, .login-none')) menu.remove();
+  showHideAd('show');
+  setTimeout(dropStyleSheet, 1200);
+  // A home that opens its first entry by itself would lead straight back into the shop.
+  if (state.PageID[0] === 'ecommerce' && state.PageID.length > 1) {
+    session.set('backfromMenu', 'true');
+    session.set('EcomSubMenu', 'true');
+  }
+  returnToHome();
+}
+
+/** By now the shop may be open again, or another module may have brought its own sheet. */
+function dropStyleSheet(): void {
+  const isLeftOver =
+    document.querySelector('#dynamic[href$="/ecommerce.css"]') && !document.querySelector('.mcom-home');
+  if (isLeftOver) dynamicCSS('');
+}
+
+/** "Continue Shopping". */
+export function goToHomePage(): void {
+  emptyDrawer();
+  reopenShop();
+}
+
+/** "Main Menu" on the coupon page. */
+export function goHomeEcom(): void {
+  if (persistent.get('layout') === 'slidemenu') {
+    emptyDrawer();
+    call('getIndexData');
+  } else reopenShop();
+}
+
+const reopenShop = () => call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
+
+/** The app's home fills it again. */
+const emptyDrawer = () => document.getElementById('mainmenu')?.replaceChildren();
+
+export function goBackFromOrderPageEcomHome(): void {
+  showPreviousPage();
+  call('ecomCategories');
+}
+
+/** Makes the cart as tall as the fourth holder leaves room for. */
+export function documentHeightecom(): void {
+  const room = document.getElementById('contentHolder4')?.offsetHeight ?? 0;
+  const height = room - (persistent.get('layout') === 'bottom' ? 5 : 65);
+  for (const cart of all('.main-ecom-cart-div')) cart.style.height = `${height}px`;
+}
+
+expose({ homeecom, goToHomePage, goHomeEcom, goBackFromOrderPageEcomHome, documentHeightecom });
