@@ -21,10 +21,7 @@ const OLDEST = { chrome: 95 << 16 };
 /** A file of the package as the preview serves it; null when the package has no such file. */
 export async function packageFile(path: string): Promise<Buffer | null> {
   if (path.startsWith('css/')) return styleSheet(path.slice(4));
-  if (path.startsWith('images/')) {
-    await pictures();
-    return read(join(IMAGES, path.slice(7)));
-  }
+  if (path.startsWith('images/')) return (await pictures()).quickPicture(path.slice(7));
   return path === DEFINITION ? Buffer.from(demoDefinition()) : read(join('public', path));
 }
 
@@ -43,7 +40,7 @@ export function appPackage(): Plugin {
       }
     },
     async writeBundle({ dir }) {
-      await pictures();
+      (await pictures()).renderPictures(IMAGES);
       copy(IMAGES, join(dir as string, 'images'));
       copy('public', dir as string);
       writeFileSync(join(dir as string, DEFINITION), demoDefinition());
@@ -51,12 +48,8 @@ export function appPackage(): Plugin {
   };
 }
 
-let rendered: Promise<void> | undefined;
-const pictures = (): Promise<void> => {
-  // The renderer loads only when pictures are asked for.
-  rendered ??= import('./pictures.js').then(({ renderPictures }) => renderPictures(IMAGES));
-  return rendered;
-};
+/** The renderer loads only when pictures are asked for. */
+const pictures = () => import('./pictures.js');
 
 function styleSheet(name: string): Buffer | null {
   if (name === ROOMS_SHEET)

@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSy
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { crc32, deflateSync } from 'node:zlib';
-import { Resvg } from '@resvg/resvg-js';
+import { Resvg, renderAsync } from '@resvg/resvg-js';
 
 /** Width in pixels by the start of the name; the first that fits counts. */
 const widths = Object.entries({
@@ -39,13 +39,29 @@ export function renderPictures(outputFolder) {
     const [source, name] = [join(sources, file), file.slice(0, -4).replaceAll('\\', '/')];
     const target = join(outputFolder, `${name}.png`);
     if (changed(target) > Math.max(changed(source), changed(thisFile))) continue;
-    const [, width] = widths.find(([start]) => name.startsWith(start));
-    const picture = new Resvg(readFileSync(source, 'utf8'), {
-      fitTo: { mode: 'width', value: width },
-    }).render();
+    const picture = new Resvg(...renderInput(name)).render();
     mkdirSync(dirname(target), { recursive: true });
     writeFileSync(target, png(picture));
   }
+}
+
+const quick = new Map();
+
+/** One picture for the preview, which can't wait until all are rendered and packed tightly; null without a drawing. */
+export async function quickPicture(file) {
+  const name = file.replace(/\.png$/, '');
+  const version = name !== file && changed(join(sources, `${name}.svg`));
+  if (!version) return null;
+  const key = `${name} ${version}`;
+  if (!quick.has(key)) quick.set(key, renderAsync(...renderInput(name)).then((picture) => picture.asPng()));
+  return quick.get(key);
+}
+
+function renderInput(name) {
+  const drawing = readFileSync(join(sources, `${name}.svg`), 'utf8');
+  const [, width] = widths.find(([start]) => name.startsWith(start));
+  // Reading the machine's fonts takes longer than most drawings.
+  return [drawing, { fitTo: { mode: 'width', value: width }, font: { loadSystemFonts: drawing.includes('<text') } }];
 }
 
 /** The renderer's own files are twice as large: it neither drops unused transparency nor tries the row filters. */

@@ -8,6 +8,7 @@ import { restoreLanguage } from '../shell/language';
 import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
+import { row } from '../ui';
 import { alignment } from './lookSettings';
 
 declare module '../platform/operations' {
@@ -22,11 +23,16 @@ export function getCallMe(indexval: number): void {
   restoreLanguage();
   const section = pageSection('callme', indexval);
   // A blank caption marks a row that the owner left out.
-  const rows = elementsIn(section, 'callMeFieldrow').filter((row) => textIn(row, 'text') !== ' ');
-  const numbers = rows.map((row) => {
-    const number = textIn(row, 'subtext');
-    return html`<a class="audio_list" href="#" ${tap('callMe', number)}>${returnImageHtml(textIn(row, 'imgurl'))}
-<span><b dir="auto">${textIn(row, 'text')}</b> <bdi class="number" dir="ltr">${raw(number)}</bdi></span></a>`;
+  const rows = elementsIn(section, 'callMeFieldrow').filter((entry) => textIn(entry, 'text') !== ' ');
+  const numbers = rows.map((entry) => {
+    const number = textIn(entry, 'subtext');
+    return row({
+      classes: 'audio_list',
+      lead: returnImageHtml(textIn(entry, 'imgurl')),
+      title: textIn(entry, 'text'),
+      detail: html`<bdi class="number" dir="ltr">${raw(number)}</bdi>`,
+      tap: tap('callMe', number),
+    });
   });
   const columns = state.textIndentation === 'center' && 'in-columns';
   appendHtml(

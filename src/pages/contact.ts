@@ -6,6 +6,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
+import { chevron } from '../ui';
 import './contactTaps';
 import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 
@@ -20,8 +21,9 @@ export function getcontact(indexval: number): void {
   const value = dressed({ align }, 'value');
   const rows = elementsIn(section, 'contactUsrow').map((row) => {
     const shown = shownValue(row);
-    return html`<a ${tapOn(row, shown, section)}><span class="icon">${returnImageHtml(textIn(row, 'innerimage'), icon.colour)}</span>
-<span class="words"><span ${label}><bdi>${textIn(row, 'text')}:</bdi></span><span ${value}><bdi>${shown}</bdi></span></span></a>`;
+    const action = tapOn(row, shown, section);
+    return html`<a ${action}><span class="icon">${returnImageHtml(textIn(row, 'innerimage'), icon.colour)}</span>
+<span class="words"><span ${label}><bdi>${textIn(row, 'text')}:</bdi></span><span ${value}><bdi>${shown}</bdi></span></span>${action && chevron}</a>`;
   });
   const styles = {
     '--row': textIn(section, 'contactfieldBgColor').trim(),

@@ -12,6 +12,7 @@ import { loadScreen } from '../shell/loadScreen';
 import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
+import { row } from '../ui';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -62,16 +63,16 @@ function showPositionmap(): void {
   mappageopensingle(latitude, longitude, address);
 }
 
-function readPlace(row: Element): Place {
-  const outside = textIn(row, 'mapInThirdParty');
+function readPlace(entry: Element): Place {
+  const outside = textIn(entry, 'mapInThirdParty');
   if (outside) state.mapThirdPartyFlag = outside;
-  const [address, image] = [textIn(row, 'subtext'), textIn(row, 'innerimage').trim()];
+  const [address, image] = [textIn(entry, 'subtext'), textIn(entry, 'innerimage').trim()];
   return {
-    latitude: textIn(row, 'latitude'),
-    longitude: textIn(row, 'longitude'),
+    latitude: textIn(entry, 'latitude'),
+    longitude: textIn(entry, 'longitude'),
     address: address.trim() ? address.replaceAll(',', COMMA) : 'no address',
     image: image.length > 1 ? image : 'icon-location',
-    title: textIn(row, 'text').trim(),
+    title: textIn(entry, 'text').trim(),
   };
 }
 
@@ -87,10 +88,14 @@ async function positionKnown(): Promise<void> {
 }
 
 function showList(places: readonly Place[]): void {
-  const rows = places.map(
-    ({ latitude, longitude, address, image, title }) =>
-      html`<a class="audio_list" href="#" ${tap('mappageopensingle', latitude, longitude, address)}>${returnImageHtml(image)}
-<span><bdi>${raw(title)}</bdi><small dir="auto">${raw(address.replaceAll(COMMA, ','))}</small></span></a>`,
+  const rows = places.map(({ latitude, longitude, address, image, title }) =>
+    row({
+      classes: 'audio_list',
+      lead: returnImageHtml(image),
+      title: raw(title),
+      detail: raw(address.replaceAll(COMMA, ',')),
+      tap: tap('mappageopensingle', latitude, longitude, address),
+    }),
   );
   appendHtml(html`${rows}`, 2, 1);
 }

@@ -16,7 +16,7 @@ export function getmenu(indexval: number): void {
   restoreLanguage();
   const items = elementsIn(menuAt(indexval), 'MenuItems').map((item, position) => {
     const image = textIn(item, 'itemImage').trim();
-    return html`<a class="dish" href="#" ${tap('menuDetailPage', indexval, position)}><h2>${part(item, 'itemHeader')}</h2>
+    return html`<a class="dish card ui-tappable" href="#" ${tap('menuDetailPage', indexval, position)}><h2>${part(item, 'itemHeader')}</h2>
 ${image && html`<img loading="lazy" src="${prepared(image)}" alt="">`}
 <div class="price" dir="auto">${part(item, 'itemPrice')}</div><div class="description" dir="auto">${part(item, 'itemDescription')}</div></a>`;
   });

@@ -3,6 +3,7 @@ import { elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { starBar } from '../platform/starRating';
 import { state } from '../shell/state';
+import { field, fieldName } from '../ui';
 
 /** A review as the service sends it. */
 export interface Review {
@@ -28,15 +29,11 @@ function reviewForm(section: Element | null, index: number | string): Markup {
   // Of several rows the last one counts.
   const row = elementsIn(section, 'reviewlist').at(-1);
   const label = (name: string, otherwise: string) => (row ? textIn(row, name) : otherwise);
-  const must = html` <span class="red-astrick">*</span>`;
   return html`<div class="card review-form">
-<label>Rating${must}</label><div id="star1"></div>
-<label for="reviewName">${label('reviewname', 'Name')}${must}</label>
-<input id="reviewName" type="text" autocomplete="name">
-<label for="reviewEmail">${label('reviewemail', 'Email')}${must}</label>
-<input id="reviewEmail" type="email" autocomplete="email">
-<label for="reviewRemark">${label('reviewcomment', 'Comments')}</label>
-<textarea id="reviewRemark"></textarea>
+<div class="ui-field">${fieldName({ label: 'Rating', required: true })}<div id="star1"></div></div>
+${field({ id: 'reviewName', label: label('reviewname', 'Name'), required: true, autocomplete: 'name' })}
+${field({ id: 'reviewEmail', label: label('reviewemail', 'Email'), type: 'email', required: true, autocomplete: 'email' })}
+${field({ id: 'reviewRemark', label: label('reviewcomment', 'Comments'), type: 'textarea' })}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('saveReview', label('subject', 'Review'), index)}>${label('reviewsubmit', 'Submit')}</button>
 </div>`;
 }

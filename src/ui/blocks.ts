@@ -52,7 +52,7 @@ ${hasValue && html`<bdi class="ui-row-value">${value}</bdi>`}${end}${parts.tap &
   );
 }
 
-const chevron = html`<i class="icon-right-open ui-chevron" aria-hidden="true"></i>`;
+export const chevron = html`<i class="icon-right-open ui-chevron" aria-hidden="true"></i>`;
 
 export interface EmptyState extends Own {
   text: Content;

@@ -16,12 +16,14 @@ export interface Field extends Labelled {
   value?: string | number | null;
   /** An example of what to type; never the field's name. */
   placeholder?: string;
+  /** What the phone may offer: "name", "postal-code". */
+  autocomplete?: string;
 }
 
 /** A field below its name. */
 export function field(parts: Field): Markup {
-  const { type = 'text', value, placeholder } = parts;
-  const attributes = html`${attributesOf(parts)} ${placeholder && html`placeholder="${placeholder}"`}`;
+  const { type = 'text', value, placeholder, autocomplete } = parts;
+  const attributes = html`${attributesOf(parts)} ${placeholder && html`placeholder="${placeholder}"`} ${autocomplete && html`autocomplete="${autocomplete}"`}`;
   // The parser drops a line break that comes first in a text area.
   const control =
     type === 'textarea'
@@ -45,8 +47,12 @@ export function selectField(parts: Select): Markup {
 }
 
 /** Any control below its name. */
-export const labelled = ({ label, required, hint }: Labelled, control: Markup): Markup =>
-  html`<label class="ui-field"><span class="ui-label">${label}${required && html` <span class="red-astrick">*</span>`}</span>${control}${hint && html`<small>${hint}</small>`}</label>`;
+export const labelled = (parts: Labelled, control: Markup): Markup =>
+  html`<label class="ui-field">${fieldName(parts)}${control}${parts.hint && html`<small>${parts.hint}</small>`}</label>`;
+
+/** The name alone, for a group of controls: a label would hand every tap to the first of them. */
+export const fieldName = ({ label, required }: Labelled): Markup =>
+  html`<span class="ui-label">${label}${required && html` <span class="red-astrick">*</span>`}</span>`;
 
 export interface Choice extends Own {
   label: Content;

@@ -1,4 +1,8 @@
 export const twins: Record<string, string> = {
+  'Regulars’ corner': 'ركن الزبائن الدائمين',
+  'Good to see you again': 'سعداء برؤيتكم من جديد',
+  'Regulars hear it first: on Thursday we open the new harvest from Huila, and the first cup is on the house. Show this page at the counter.':
+    'زبائننا الدائمون أول من يعلم: نفتتح يوم الخميس محصول ويلا الجديد، والفنجان الأول على حسابنا. اعرضوا هذه الصفحة عند المنضدة.',
   // Accounts
   'Sign in': 'تسجيل الدخول',
   'E-mail or phone': 'البريد الإلكتروني أو الهاتف',

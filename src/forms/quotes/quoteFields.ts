@@ -1,5 +1,6 @@
 import { html, type Markup, raw } from '../../platform/markup';
 import { state } from '../../shell/state';
+import { field } from '../../ui';
 import { type Control, control } from '../fields/shownControls';
 
 /** Reads one of the owner's settings of a quote form. */
@@ -9,15 +10,13 @@ export type FieldIds = readonly [name: string, email: string, phone: string, com
 /** What a quote form asks for, and the settings that hold the labels. */
 const LABELS = { Name: 'quotename', Email: 'quoteemail', Phone: 'quotephone', Comment: 'quotecomment' };
 
-/** The fields with their labels inside, and the send button. */
+/** The fields and the send button. */
 export function drawQuote(setting: Settings, [name, email, phone, comment]: FieldIds, send: Markup): Markup {
-  const label = (from: string, mark = '') =>
-    html`placeholder="${setting(from)}${mark}" aria-label="${setting(from)}"`;
   return html`<div class="quote-form">
-<input id="${name}" type="text" autocomplete="name" ${label(LABELS.Name, '*')}>
-<input id="${email}" type="email" autocomplete="email" ${label(LABELS.Email, '*')}>
-<input id="${phone}" type="tel" autocomplete="tel" ${label(LABELS.Phone)}>
-<textarea id="${comment}" ${label(LABELS.Comment)}></textarea>
+${field({ id: name, label: setting(LABELS.Name), required: true, autocomplete: 'name' })}
+${field({ id: email, label: setting(LABELS.Email), type: 'email', required: true, autocomplete: 'email' })}
+${field({ id: phone, label: setting(LABELS.Phone), type: 'tel', autocomplete: 'tel' })}
+${field({ id: comment, label: setting(LABELS.Comment), type: 'textarea' })}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${send}>${setting('quotesubmit')}</button>
 </div>`;
 }

@@ -42,7 +42,7 @@ export function showLinks(links: readonly Link[], settings: LinkListSettings = {
 export const linkTiles = (links: readonly Link[], tile: string): Markup =>
   html`<div class="page-text tiles">${links.map(
     ({ icon, label, open }) =>
-      html`<a class="${tile}" href="#" ${tapOf(open(2))}>${returnImageHtml(icon)} <span>${label}</span></a>`,
+      html`<a class="${tile} card ui-tappable" href="#" ${tapOf(open(2))}>${returnImageHtml(icon)} <span>${label}</span></a>`,
   )}</div>`;
 
 // The arguments fit the name by the type of `Action`, which is lost when they are taken apart.
