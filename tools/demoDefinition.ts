@@ -17,8 +17,10 @@ export function demoDefinition(): string {
     .join('');
   const base = readFileSync('public/quorvel.xml', 'utf8');
   const entries = Array.from(rooms.matchAll(ENTRY), ([, type, name, icon]) => ({ type, name, icon }));
+  const tabs = /<pageid>([^<]*)/.exec(base)?.[1]?.split(',').slice(0, TABS) ?? [];
+  const types = [...tabs, ...entries.map(({ type }) => type)];
   const numberAt = (at: number) =>
-    entries.slice(0, at + 1).filter(({ type }) => type === entries[at]?.type).length;
+    types.slice(0, TABS + at + 1).filter((type) => type === entries[at]?.type).length;
   const lists = {
     pageid: entries.map(({ type }) => type),
     pageNewid: entries.map(({ name }) => name),

@@ -137,7 +137,7 @@ const glyphs = {
   'paw-print': 'paw pets',
 
   // Food and drink
-  utensils: 'food* restaurant cutlery dinner',
+  utensils: 'food* utensils restaurant cutlery dinner',
   'chef-hat': 'chef kitchen recipe',
   coffee: 'coffee* cafe tea cup',
   croissant: 'bakery bread croissant',

@@ -53,7 +53,11 @@ export async function quickPicture(file) {
   const version = name !== file && changed(join(sources, `${name}.svg`));
   if (!version) return null;
   const key = `${name} ${version}`;
-  if (!quick.has(key)) quick.set(key, renderAsync(...renderInput(name)).then((picture) => picture.asPng()));
+  if (!quick.has(key))
+    quick.set(
+      key,
+      renderAsync(...renderInput(name)).then((picture) => picture.asPng()),
+    );
   return quick.get(key);
 }
 
@@ -61,7 +65,10 @@ function renderInput(name) {
   const drawing = readFileSync(join(sources, `${name}.svg`), 'utf8');
   const [, width] = widths.find(([start]) => name.startsWith(start));
   // Reading the machine's fonts takes longer than most drawings.
-  return [drawing, { fitTo: { mode: 'width', value: width }, font: { loadSystemFonts: drawing.includes('<text') } }];
+  return [
+    drawing,
+    { fitTo: { mode: 'width', value: width }, font: { loadSystemFonts: drawing.includes('<text') } },
+  ];
 }
 
 /** The renderer's own files are twice as large: it neither drops unused transparency nor tries the row filters. */

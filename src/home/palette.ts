@@ -16,6 +16,8 @@ export function setPalette(): void {
   theme.setProperty('--danger', isLight(text) ? '#ff8591' : '#c8102e');
   theme.setProperty('--good', isLight(text) ? '#6fdc9c' : '#17703c');
   theme.setProperty('--lift', liftBelow(text));
+  const page = setting('appBackground')?.trim() ?? '';
+  theme.setProperty('--page', /^#[\da-f]{6}$/i.test(page) ? page : '');
   const button = setting('primaryButtonBgColor');
   if (!button) return;
   theme.setProperty('--accent', button);

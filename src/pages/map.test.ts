@@ -24,7 +24,7 @@ test('Several places are listed, each with its own icon and title, and each open
   await getmap(0);
   const rows = all('.audio_list');
   const texts = (row: HTMLElement) =>
-    Array.from(row.querySelectorAll('bdi, small'), (part) => part.textContent);
+    Array.from(row.querySelectorAll('.ui-row-text > *'), (part) => part.textContent);
   expect(rows.map(texts)).toEqual([
     ['', 'Lane 1, Town'],
     ['Kiosk', 'no address'],

@@ -28,7 +28,7 @@ test('A tap calls the number as it is written; a row with a blank caption is lef
     definition: `<callMe indexval="0"><title>Call</title>${row(' ', '1')}${row('', '+2 (3) 4')}</callMe>`,
   });
   getCallMe(0);
-  for (const link of all('.call-me a')) link.click();
+  for (const link of all('.call-me .ui-row')) link.click();
   expect(phone.requests()).toEqual(['showtel:+2 (3) 4']);
 });
 
