@@ -52,7 +52,7 @@ export const labelled = (parts: Labelled, control: Markup): Markup =>
 
 /** The name alone, for a group of controls: a label would hand every tap to the first of them. */
 export const fieldName = ({ label, required }: Labelled): Markup =>
-  html`<span class="ui-label">${label}${required && html` <span class="red-astrick">*</span>`}</span>`;
+  html`<span class="ui-label">${label}${required && html`&nbsp;<span class="red-astrick">*</span>`}</span>`;
 
 export interface Choice extends Own {
   label: Content;
