@@ -77,7 +77,7 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
 
 /** Moves to the item at that place of the track. */
 export function moveCarousel(element: Element, place: number): void {
-  running.get(element)?.slideToLoop(place);
+  running.get(element)?.slideTo(place);
 }
 
 /** Ends the carousel of an element, if it has one; its items stay where they are. */
