@@ -4,6 +4,7 @@ import { textIn } from '../platform/definition';
 import { hostPlugin } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
@@ -13,14 +14,14 @@ import { drawAppointment, readAppointment } from './appointments/appointmentFiel
 import './appointments/appointmentTime';
 import { markField } from './fields/fieldMarks';
 import { labelled } from './fields/fieldMarkup';
-import { askDate, startOfToday } from './fields/fieldPickers';
+import { askDate, type PickedDate, startOfToday, takeDate } from './fields/fieldPickers';
 import { control } from './fields/shownControls';
-import { LONGEST_REQUEST } from './sending/formRequests';
 
 declare module '../platform/operations' {
   interface Operations {
     show: typeof show;
     postValueToServer: typeof postValueToServer;
+    cb: typeof cb;
   }
 }
 
@@ -37,9 +38,15 @@ export function getApointment(index: number): void {
 
 /** Asks for the date of the appointment, after which the time has to be chosen again. */
 export async function show(): Promise<void> {
+  const date = control('txtDate');
+  if (date) cb(await askDate(date, { past: false }));
+}
+
+/** Takes the date picker's answer. */
+function cb(answer: PickedDate): void {
   const [date, time] = [control('txtDate'), control('txtTime')];
   if (!date || !time) return;
-  await askDate(date, { past: false }, (picked) =>
+  takeDate(date, answer, (picked) =>
     picked < startOfToday() ? [text.iinvalidddategg_ment, text.Appointmentdateisnotalidgg_ment] : null,
   );
   time.value = '';
@@ -57,6 +64,7 @@ export async function postValueToServer(): Promise<void> {
   };
   showBusy();
   hideBusyAfter(2000);
+  // An emptied form can't be sent a second time.
   fill([]);
   if (await isDelivered([persistent.get('applicationID'), ...values, '1', 'Android'])) return;
   // Nothing that the user has typed since is lost either.
@@ -66,7 +74,7 @@ export async function postValueToServer(): Promise<void> {
 
 const isDelivered = (appointment: unknown[]): Promise<boolean> =>
   new Promise((answer) => {
-    setTimeout(answer, LONGEST_REQUEST, false);
+    setTimeout(answer, settings.requestWait, false);
     hostPlugin(
       'appointmentServiceCall',
       '',
@@ -76,4 +84,4 @@ const isDelivered = (appointment: unknown[]): Promise<boolean> =>
     );
   });
 
-expose({ getApointment, show, postValueToServer });
+expose({ getApointment, show, postValueToServer, cb });

@@ -1,3 +1,4 @@
+import { childrenIn } from '../platform/definition';
 import { exposeValues } from '../platform/operations';
 
 /**
@@ -12,7 +13,7 @@ export const formState = {
   customElementsMandatory: [] as number[],
   customElementsValue: [] as (string | undefined)[],
 
-  /** The page section whose forms are open, its `indexval` and the id by which the service knows its forms. */
+  /** The page section that the list or form on screen was drawn from, its `indexval` and the id by which the service knows its forms. */
   currentFormSection: null as Element | null,
   globalIndex: '' as number | '',
   formbuilderPageId: '',
@@ -40,5 +41,19 @@ export const formState = {
   appointmentStartTimeArray: [] as string[],
   appointmentEndTimeArray: [] as string[],
 };
+
+/** A page of the form builder. It becomes that of `formState` only when something of it is drawn. */
+export type FormSection = Pick<typeof formState, 'currentFormSection' | 'globalIndex' | 'formbuilderPageId'>;
+
+export function shownSection(): FormSection {
+  const { currentFormSection, globalIndex, formbuilderPageId } = formState;
+  return { currentFormSection, globalIndex, formbuilderPageId };
+}
+
+export const useSection = (section: FormSection): void => void Object.assign(formState, section);
+
+/** The settings of one of a section's forms. */
+export const formIn = (section: FormSection, kind: 'custom' | 'appointment' | 'quote'): Element | undefined =>
+  childrenIn(section.currentFormSection, kind)[0];
 
 exposeValues(formState);

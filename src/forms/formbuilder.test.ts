@@ -4,6 +4,7 @@ import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
 import { session } from '../platform/stores';
+import { sendValueToServer } from './custom/sendCustomForm';
 import { getForm, getFormIndexForService } from './formbuilder';
 
 const customs = ['A', 'B'].map(
@@ -87,4 +88,24 @@ test.each([
   phoneWithForms({ more: `<LanguageSettings indexval="">${settings}</LanguageSettings>` });
   getForm(1);
   expect(text.ErrorEmailField).toBe(message);
+});
+
+test('A form that stays on screen because the next one doesn’t come is sent as itself', async () => {
+  const sections = ['a', 'b'].map(
+    (name, i) => `<Formbuilder indexval="${i}"><formbuilderPageId>form_${name}</formbuilderPageId>
+<formbuilderId>custom</formbuilderId><custom><customFormName>${name}</customFormName><requestEmail>${name}@x.example</requestEmail></custom></Formbuilder>`,
+  );
+  const phone = startPhone({ definition: sections.join('') });
+  phone.plan({ method: 'getCustomeFormDetails', answer: '[{"fieldType":"text","fieldLebal":"Wish"}]' });
+  phone.plan({ method: 'getCustomeFormDetails', status: 500 });
+  getForm(0);
+  await until('the first form', () => heading() === 'a');
+  getForm(1);
+  await until('the failure', () => phone.dialogs().length > 0);
+  await sendValueToServer(1);
+  const mail = phone.received().find(({ method }) => method === 'sendCustomMailTemplate');
+  expect(Object.fromEntries(mail?.fields ?? [])).toMatchObject({
+    formPageId: 'form_a',
+    emailId: 'a@x.example',
+  });
 });

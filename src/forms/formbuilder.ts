@@ -3,6 +3,7 @@ import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
+import { laterHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { type Action, type Link, linkTiles } from '../shell/links/linkList';
@@ -12,7 +13,7 @@ import { state } from '../shell/state';
 import { showAppointmentPage } from './appointments/appointmentForm';
 import './fields/countryField';
 import { showCustomPage } from './custom/customForm';
-import { formState } from './formState';
+import { type FormSection, formState, useSection } from './formState';
 import { showQuotePage } from './quotes/quoteForm';
 import './appointments/sendAppointment';
 import './custom/sendCustomForm';
@@ -32,14 +33,15 @@ export function getForm(indexval: number): void {
   restoreLanguage();
   markOldDevice();
   toaster.startGCM();
-  const forms = openSection(indexval);
+  const { section, forms } = readSection(indexval);
   const [only] = forms;
   if (forms.length > 1) {
+    useSection(section);
     const links = forms.flatMap((form) => linksTo(form, indexval));
     return appendHtml(linkTiles(links, 'audio_list'), '', 1);
   }
   if (only === 'app' || only === 'custom') session.set('singlePage', 'true');
-  openForm(only, indexval);
+  openForm(only, section);
 }
 
 /** A directory listing opens the custom form of the page with that id; the other values are the listing's own. */
@@ -58,23 +60,24 @@ export function getFormIndexForService(
 
 /** Of several forms it opens the custom one, without a list. */
 export function getOnlyCustomForm(position: number): void {
-  const forms = openSection(position);
+  const { section, forms } = readSection(position);
   if (forms.length > 1) {
-    setTimeout(() => showCustomPage(position, 1), 10);
+    laterHere(() => openForm('custom', section), 10);
     return;
   }
-  openForm(forms[0], position);
+  openForm(forms[0], section);
   session.set('singlePage', 'true');
 }
 
-/** Makes a section the one whose forms are open; the ids of its forms. */
-function openSection(indexval: number): string[] {
+/** A section with the ids of its forms. Until one of them is drawn, the form on screen keeps its own. */
+function readSection(indexval: number): { section: FormSection; forms: string[] } {
   useErrorTexts();
-  const section = pageSection('formbuilder', indexval);
-  formState.globalIndex = indexval;
-  formState.currentFormSection = section;
-  formState.formbuilderPageId = textIn(section, 'formbuilderPageId');
-  return textIn(section, 'formbuilderId').split(',');
+  const element = pageSection('formbuilder', indexval);
+  const formbuilderPageId = textIn(element, 'formbuilderPageId');
+  return {
+    section: { globalIndex: indexval, currentFormSection: element, formbuilderPageId },
+    forms: textIn(element, 'formbuilderId').split(','),
+  };
 }
 
 /** The owner may have texts of his own for wrong addresses and phone numbers. */
@@ -87,10 +90,10 @@ function useErrorTexts(): void {
   text.ErrorPhoneField = own('phone') || text.pleaseentervalidphonenumber_builder;
 }
 
-function openForm(form: string | undefined, indexval: number): void {
-  if (form === 'app') showAppointmentPage(0);
-  if (form === 'quote') showQuotePage(0);
-  if (form === 'custom') showCustomPage(indexval, 0);
+function openForm(form: string | undefined, section: FormSection): void {
+  if (form === 'app') showAppointmentPage(0, section);
+  if (form === 'quote') showQuotePage(0, section);
+  if (form === 'custom') showCustomPage(0, 0, section);
 }
 
 /** The links of the list to a form; an id that names no form has none. */

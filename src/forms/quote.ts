@@ -1,15 +1,17 @@
 import { text } from '../catalogue/quorvel_language';
-import { showBusy } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import type { ServiceCall } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
+import { sendOnce } from '../shell/sendOnce';
 import { markField } from './fields/fieldMarks';
+import type { Control } from './fields/shownControls';
 import { IsNumeric1 } from './fields/textChecks';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel, type Settings } from './quotes/quoteFields';
 import { isSent } from './sending/formRequests';
@@ -45,8 +47,7 @@ export async function submitQuote(index: number): Promise<void> {
     return alertPopUp(heading, message);
   }
   const setting = settingsOf(index);
-  showBusy();
-  const arrived = await isSent({
+  const call: ServiceCall = {
     service: 'soap',
     method: 'sendSubQuoteMailTemplate',
     slash: 'namespace',
@@ -60,7 +61,11 @@ export async function submitQuote(index: number): Promise<void> {
       ['quoteLabel', quoteLabel(setting)],
       ['ownerEmail', setting('email')],
     ],
-  });
+  };
+  await sendOnce(`quote page ${index}`, { send: async () => showResult(await isSent(call), fields) });
+}
+
+function showResult(arrived: boolean, fields: readonly Control[]): void {
   if (arrived) for (const field of fields) field.value = '';
   alertPopUp(
     text.alert_request_quote,

@@ -1,15 +1,15 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusy } from '../../platform/busy';
-import { childrenIn, textIn } from '../../platform/definition';
+import { textIn } from '../../platform/definition';
 import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { session } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { clearAttachments } from '../fields/attachments';
 import { drawField, type FormField, type FormRules, fieldsIn } from '../fields/formFields';
 import { control } from '../fields/shownControls';
-import { formState } from '../formState';
+import { formIn, formState, shownSection, useSection } from '../formState';
 import { loadFields, sentForm } from '../sending/formRequests';
 import { drawAppointment } from './appointmentFields';
 import { checkTimeAgain } from './appointmentTime';
@@ -18,6 +18,9 @@ import { useSchedule } from './weeklySchedule';
 declare module '../../platform/operations' {
   interface Operations {
     showAppointmentPage: typeof showAppointmentPage;
+    customAppointmentFieldsget: typeof customAppointmentFieldsget;
+    processSuccessxmlAppointmentForm: typeof processSuccessxmlAppointmentForm;
+    processErrorxmlAppointmentForm: typeof processErrorxmlAppointmentForm;
   }
 }
 
@@ -25,17 +28,16 @@ declare module '../../platform/operations' {
  * Opens the appointment form of the open section: what every appointment needs, and the owner's own fields, which the
  * service supplies. 1 means that the form was chosen from the list of forms.
  */
-export const showAppointmentPage = (multiPage?: 0 | 1): Promise<void> => load(multiPage === 1 ? 2 : 1, null);
+export const showAppointmentPage = (multiPage?: 0 | 1, section = shownSection()): Promise<void> =>
+  customAppointmentFieldsget(multiPage === 1 ? 2 : 1, section);
 
 /** Shows the form again, empty, once it was sent. A user who has left it meanwhile isn't called back. */
 export async function showEmptyAppointment(): Promise<void> {
-  if (sentForm()) await load(1, ownFields);
-  else hideBusy();
+  if (sentForm()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
 }
 
-/** The `appointment` element of the open section. */
-export const appointmentSettings = (): Element | undefined =>
-  childrenIn(formState.currentFormSection, 'appointment')[0];
+/** The settings of the appointment form on screen. */
+export const appointmentSettings = (): Element | undefined => formIn(formState, 'appointment');
 
 export const appointmentRules: FormRules = {
   select: (chosen) => chosen.value.trim(),
@@ -46,19 +48,32 @@ export const appointmentRules: FormRules = {
 /** The owner's own fields in the form that was drawn last. */
 export let ownFields: FormField[] = [];
 
-async function load(level: 1 | 2, known: FormField[] | null): Promise<void> {
-  const settings = appointmentSettings();
-  if (!settings) return hideBusy();
-  const call = {
+async function customAppointmentFieldsget(
+  level: 1 | 2 = 1,
+  section = shownSection(),
+  known?: string,
+): Promise<void> {
+  if (!formIn(section, 'appointment')) return;
+  await loadFields({
     method: 'getAppCustomFormDetails',
     namespace: serviceAddress('/services/app-user-soap#getCustomLoginForm'),
-    // An answer that is no list stands for a form without fields of its own.
-    read: (answer: string) => fieldsIn(answer) ?? [],
-  };
-  await loadFields(call, known, (fields) => draw(settings, fields, level));
+    section,
+    known,
+    draw: (reply) => processSuccessxmlAppointmentForm(reply, level, section),
+    failed: processErrorxmlAppointmentForm,
+  });
 }
 
-function draw(settings: Element, fields: FormField[], level: 1 | 2): void {
+function processErrorxmlAppointmentForm(): void {
+  tellNoAnswer();
+}
+
+function processSuccessxmlAppointmentForm(reply: string, level: 1 | 2 = 1, section = shownSection()): void {
+  const settings = formIn(section, 'appointment');
+  if (!settings) return;
+  // An answer that is no list stands for a form without fields of its own.
+  const fields = fieldsIn(reply) ?? [];
+  useSection(section);
   for (const name of ['submissionSuccessMsg', 'submissionErrorMsg'] as const) {
     formState[name] = textIn(settings, name);
   }
@@ -78,4 +93,9 @@ function draw(settings: Element, fields: FormField[], level: 1 | 2): void {
   control('txtDate')?.addEventListener('input', checkTimeAgain);
 }
 
-expose({ showAppointmentPage });
+expose({
+  showAppointmentPage,
+  customAppointmentFieldsget,
+  processSuccessxmlAppointmentForm,
+  processErrorxmlAppointmentForm,
+});

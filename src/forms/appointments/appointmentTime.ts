@@ -1,8 +1,7 @@
 import { addTexts, text } from '../../catalogue/quorvel_language';
 import { expose } from '../../platform/operations';
-import { pickTime } from '../../platform/pickers';
 import { alertPopUp } from '../../shell/alerts';
-import { dateText } from '../fields/fieldPickers';
+import { askTime, dateText } from '../fields/fieldPickers';
 import { control, fill } from '../fields/shownControls';
 import { formState } from '../formState';
 import { isInOpeningHours } from './weeklySchedule';
@@ -19,6 +18,7 @@ declare module '../../catalogue/quorvel_language' {
 declare module '../../platform/operations' {
   interface Operations {
     time: typeof time;
+    timeDispley: typeof timeDispley;
   }
 }
 
@@ -26,7 +26,11 @@ addTexts(ownTexts);
 
 /** Asks for the time of the appointment, which has to fit its date. */
 export async function time(): Promise<void> {
-  const picked = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
+  timeDispley(await askTime());
+}
+
+/** Takes the picker's answer. */
+function timeDispley(picked: string): void {
   const field = control('txtTime');
   if (picked !== 'cancel' && field && fits(picked)) fill(field, picked);
 }
@@ -58,4 +62,4 @@ function refusalOf(picked: string): string | undefined {
   return moment < now ? text.appointmentpasttime_ment : text.appointmentcurrenttime_memt;
 }
 
-expose({ time });
+expose({ time, timeDispley });

@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { showBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { nativeAlert } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
@@ -10,7 +9,7 @@ import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
 import { markField, refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { formState } from '../formState';
-import { isSent, markSent } from '../sending/formRequests';
+import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { showFormMessage } from '../sending/messagePopup';
 import { endUploadWait, waitForUpload } from '../sending/uploadWait';
@@ -22,6 +21,8 @@ declare module '../../platform/operations' {
     postAppointmentDataNew: typeof postAppointmentDataNew;
     appointementDataSendSuccess: typeof appointementDataSendSuccess;
     appointementDataSendFail: typeof appointementDataSendFail;
+    validateCustomAppointmentElements: typeof validateCustomAppointmentElements;
+    alertPopupforRegister1: typeof alertPopupforRegister1;
   }
 }
 
@@ -42,8 +43,6 @@ export async function postAppointmentDataNew(): Promise<void> {
   if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
   const form = validateCustomAppointmentElements();
   if (!form) return;
-  markSent();
-  showBusy();
   const [date = '', time = '', name = '', email = '', phone = ''] = values;
   const appointment: ServiceField[] = [
     ['appId', persistent.get('applicationID')],
@@ -64,8 +63,8 @@ export async function postAppointmentDataNew(): Promise<void> {
     ['formLabel', form.labels, 'cdata'],
     ['formFields', form.types, 'cdata'],
   ];
-  if (formState.uploadFileCount > 0) upload(appointment);
-  else await sendAppointment(appointment);
+  const send = formState.uploadFileCount > 0 ? upload : sendAppointment;
+  await sendShownForm('appointment', () => send(appointment));
 }
 
 /** The owner's own fields; null when one is missing or wrong, which the user is told. */
@@ -75,13 +74,18 @@ function validateCustomAppointmentElements(): FormSubmission | null {
   const mandatory = ownFields.map((field) => field.mandatory);
   const { values, refused } = checkFields(types, mandatory, appointmentRules);
   if (!refused) return formSubmission({ types, labels, values });
-  if (refused.fault === 'empty') refuseField(refused.control, formState.submissionErrorMsg);
+  if (refused.control) markField(refused.control);
+  if (refused.fault === 'empty') alertPopupforRegister1(labels[refused.n]);
   else {
     const fault = refused.fault === 'phone' ? text.notvalid_builder : text.notvalidemail_builder;
-    if (refused.control) markField(refused.control);
     nativeAlert(`*${labels[refused.n] ?? ''}${fault}`, text.alert_builder, text.ok_builder, alertDismissed);
   }
   return null;
+}
+
+/** A field was left empty: the owner's message is the same for all of them. */
+function alertPopupforRegister1(_label?: string): void {
+  showFormMessage('error', formState.submissionErrorMsg);
 }
 
 const setting = (name: string): string => textIn(appointmentSettings(), name).trim();
@@ -94,25 +98,27 @@ async function sendAppointment(appointment: readonly ServiceField[]): Promise<vo
     ['appOwmerName', persistent.get('ownerName')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendAppointment', fields });
-  if (arrived) appointementDataSendSuccess();
+  if (arrived) await appointementDataSendSuccess();
   else appointementDataSendFail();
 }
 
 /** The host sends an appointment that can have files, and calls one of the two steps below when it has. */
-function upload(appointment: readonly ServiceField[]): void {
-  waitForUpload();
+function upload(appointment: readonly ServiceField[]): Promise<void> {
+  const answered = waitForUpload();
   toaster.uploadMultipleFilesAppointment(
     ...appointment.map(([, value]) => value),
     formState.uploadFileCount,
     formState.globalExactPath,
   );
+  return answered;
 }
 
 /** The appointment has arrived: the user is told so and finds the form empty. */
-export function appointementDataSendSuccess(): void {
-  endUploadWait();
-  showFormMessage('success', formState.submissionSuccessMsg);
-  showEmptyAppointment();
+export function appointementDataSendSuccess(): Promise<void> {
+  thankForSentForm();
+  const emptied = showEmptyAppointment();
+  endUploadWait(emptied);
+  return emptied;
 }
 
 /** The form keeps what was filled in, its files too. */
@@ -121,4 +127,10 @@ export function appointementDataSendFail(): void {
   tellNoAnswer();
 }
 
-expose({ postAppointmentDataNew, appointementDataSendSuccess, appointementDataSendFail });
+expose({
+  postAppointmentDataNew,
+  appointementDataSendSuccess,
+  appointementDataSendFail,
+  validateCustomAppointmentElements,
+  alertPopupforRegister1,
+});

@@ -10,6 +10,7 @@ declare module '../../platform/operations' {
   interface Operations {
     openPopupShedule: typeof openPopupShedule;
     closePopupAppoint: typeof closePopupAppoint;
+    openShedulePopup: typeof openShedulePopup;
   }
 }
 
@@ -54,6 +55,12 @@ const POPUP = 'popup-outside-page2';
 
 /** Shows the week. Other modules have pop-ups of the same id, so it is built each time. */
 export function openPopupShedule(): void {
+  openShedulePopup();
+  openPopup(POPUP);
+}
+
+/** Builds the pop-up of the week, closed. */
+function openShedulePopup(): void {
   const days = [
     text.sun_builder,
     text.mon_builderr,
@@ -73,11 +80,10 @@ export function openPopupShedule(): void {
     html`<div id="${POPUP}" class="schedule" hidden><a id="closePop" href="#" ${tap('closePopupAppoint')}>X</a><h2>${text.schedule_builder}</h2><table>${rows}</table></div>`.toString(),
   );
   makePopup(POPUP);
-  openPopup(POPUP);
 }
 
 export function closePopupAppoint(): void {
   closePopup(POPUP);
 }
 
-expose({ openPopupShedule, closePopupAppoint });
+expose({ openPopupShedule, closePopupAppoint, openShedulePopup });

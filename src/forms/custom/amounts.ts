@@ -2,11 +2,18 @@ import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { html, type Markup } from '../../platform/markup';
+import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
 import { control } from '../fields/shownControls';
 import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    replaceCommaFromPrice: typeof replaceCommaFromPrice;
+  }
+}
 
 const CURRENCIES =
   'USD GBP EUR AUD CAD CHF CZK DKK HKD HUF JPY NOK NZD PLN SEK SGD BRL ILS MYR MXN TWD THB RUB'.split(' ');
@@ -81,9 +88,18 @@ function priceOf(list: HTMLSelectElement): number {
 
 const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
 
-/** An owner's price as a number is written: "1,200" is 1200, and "12,50" is 12.50. */
-const plainPrice = (price: string): string =>
-  /^\s*\d+,\d{1,2}\s*$/.test(price) ? price.replace(',', '.') : replaceCommaFromPrice(price);
+/**
+ * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in
+ * "1,200" and "1.234.567" the signs part the thousands.
+ */
+function plainPrice(written: string): string {
+  const price = written.replace(/(\d)[\s'’](?=\d{3}\b)/g, '$1').trim();
+  const hasDecimalComma = /^(\d+,\d{1,2}|0,\d+|\d{1,3}(\.\d{3})+,\d+)$/.test(price);
+  if (hasDecimalComma) return price.replaceAll('.', '').replace(',', '.');
+  return /^\d{1,3}(\.\d{3}){2,}$/.test(price) ? price.replaceAll('.', '') : replaceCommaFromPrice(price);
+}
 
-/** Takes the comma of the thousands out. */
-const replaceCommaFromPrice = (price: string): string => price.replace(',', '');
+/** Takes the commas of the thousands out. */
+const replaceCommaFromPrice = (price: string): string => price?.replaceAll(',', '');
+
+expose({ replaceCommaFromPrice });

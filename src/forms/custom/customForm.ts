@@ -1,14 +1,15 @@
-import { hideBusy } from '../../platform/busy';
-import { childrenIn, textIn } from '../../platform/definition';
+import { holdBusy } from '../../platform/busy';
+import { textIn } from '../../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { state } from '../../shell/state';
 import { clearAttachments } from '../fields/attachments';
 import { heading } from '../fields/fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from '../fields/formFields';
-import { formState } from '../formState';
+import { formIn, formState, shownSection, useSection } from '../formState';
 import { loadFields, sentForm } from '../sending/formRequests';
 import { amountRows, chooseCurrency } from './amounts';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
@@ -17,6 +18,9 @@ import { priceFields } from './priceFields';
 declare module '../../platform/operations' {
   interface Operations {
     showCustomPage: typeof showCustomPage;
+    getCustomData: typeof getCustomData;
+    processSuccessxmlCustomForm: typeof processSuccessxmlCustomForm;
+    processErrorxmlCustomForm: typeof processErrorxmlCustomForm;
   }
 }
 
@@ -31,16 +35,21 @@ declare module '../../platform/stores' {
  * Opens the custom form of the open section: the app owner's fields, which the service supplies. The session says
  * where it is placed, whatever the arguments are.
  */
-export const showCustomPage = (_indexval?: number, _multiPage?: 0 | 1): Promise<void> => load(null);
+export const showCustomPage = (
+  indexval?: number,
+  _multiPage?: 0 | 1,
+  section = shownSection(),
+): Promise<void> => getCustomData(indexval, section);
 
 /** Shows the form again, empty, soon after it was sent. A user who has left it meanwhile isn't called back. */
-export function showEmptyForm(): void {
+export async function showEmptyForm(): Promise<void> {
   const sent = sentForm();
-  setTimeout(() => {
-    expectPayment();
-    if (sent && sent === sentForm()) load(drawn);
-    else hideBusy();
-  }, 500);
+  if (!sent) return;
+  const release = holdBusy();
+  await new Promise((go) => setTimeout(go, 500));
+  expectPayment();
+  if (sent === sentForm()) await getCustomData(undefined, shownSection(), drawnReply);
+  release();
 }
 
 export const customRules: FormRules = {
@@ -54,27 +63,37 @@ export const customRules: FormRules = {
   kinds: priceFields,
 };
 
-/** The `custom` element of the open section. */
-export const customSection = (): Element | undefined => childrenIn(formState.currentFormSection, 'custom')[0];
+/** The settings of the custom form on screen. */
+export const customSection = (): Element | undefined => formIn(formState, 'custom');
 
-/** The fields of the form that was drawn last. */
-let drawn: FormField[] | null = null;
+/** The fields of the form that was drawn last, as the service told them. */
+let drawnReply: string | undefined;
 
-async function load(known: FormField[] | null): Promise<void> {
-  const custom = customSection();
-  if (!custom) return hideBusy();
-  await loadFields({ method: 'getCustomeFormDetails', read: fieldsIn }, known, (fields) =>
-    draw(custom, fields),
-  );
+async function getCustomData(_indexval?: number, section = shownSection(), known?: string): Promise<void> {
+  if (!formIn(section, 'custom')) return;
+  await loadFields({
+    method: 'getCustomeFormDetails',
+    section,
+    known,
+    draw: (reply) => processSuccessxmlCustomForm(reply, section),
+    failed: processErrorxmlCustomForm,
+  });
 }
 
-function draw(custom: Element, fields: FormField[]): void {
+function processErrorxmlCustomForm(): void {
+  tellNoAnswer();
+}
+
+function processSuccessxmlCustomForm(reply: string, section = shownSection()): void {
+  const [custom, fields] = [formIn(section, 'custom'), fieldsIn(reply)];
+  if (!custom || !fields) return processErrorxmlCustomForm();
+  useSection(section);
   clearAttachments();
   const setting = (name: string) => textIn(custom, name).trim();
   for (const name of ['mailHeadingText', 'submissionErrorMsg', 'submissionSuccessMsg'] as const) {
     formState[name] = setting(name);
   }
-  drawn = fields;
+  drawnReply = reply;
   for (const [n, field] of fields.entries()) record(field, n);
   usePaymentSettings(custom, fields);
 
@@ -107,4 +126,4 @@ function place(form: Markup): void {
   else appendHtml(form, 2, session.get('singlePage') === 'true' ? 1 : 2);
 }
 
-expose({ showCustomPage });
+expose({ showCustomPage, getCustomData, processSuccessxmlCustomForm, processErrorxmlCustomForm });

@@ -4,9 +4,8 @@ import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { openPaypal } from '../../shell/host/paypal';
-import { formState } from '../formState';
+import { sentForm, thankForSentForm } from '../sending/formRequests';
 import type { SubmissionRow } from '../sending/formSubmission';
-import { showFormMessage } from '../sending/messagePopup';
 import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
 import { showEmptyForm } from './customForm';
 import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
@@ -14,6 +13,7 @@ import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
 declare module '../../platform/operations' {
   interface Operations {
     paypalFormbuilderReturn: typeof paypalFormbuilderReturn;
+    PayPaypalExpressForFormbuilder: typeof PayPaypalExpressForFormbuilder;
   }
 }
 
@@ -78,10 +78,10 @@ export function PayPaypalExpressForFormbuilder(): void {
 export function paypalFormbuilderReturn(status: string): void {
   if (status === 'decline') persistent.set('FbPaymentSuccess', null);
   if (status !== 'Success') return;
-  persistent.set('FbPaymentSuccess', 'Success');
-  showBusy();
-  showFormMessage('success', formState.submissionSuccessMsg);
+  // Only the form that was paid counts as paid: the user may have another one on screen by now.
+  if (sentForm()) persistent.set('FbPaymentSuccess', 'Success');
+  thankForSentForm();
   showEmptyForm();
 }
 
-expose({ paypalFormbuilderReturn });
+expose({ paypalFormbuilderReturn, PayPaypalExpressForFormbuilder });

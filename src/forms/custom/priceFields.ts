@@ -26,9 +26,10 @@ export const priceFields: Readonly<Record<string, FieldKind>> = {
   category: {
     // Each entry carries what can be chosen below it.
     draw: (field, n) =>
-      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${field.category?.list?.map(
-        ({ catName, subcat }) =>
-          entry(JSON.stringify({ optionType: field.category?.optionType, list: subcat }), catName),
+      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${recordsIn(
+        field.category?.list,
+      ).map(({ catName, subcat }) =>
+        entry(JSON.stringify({ optionType: field.category?.optionType, list: subcat }), catName),
       )}</select>`,
     read([list]) {
       const category = reading(chosenText(list));
@@ -49,7 +50,7 @@ export function choice1(category: HTMLElement): void {
     optionType: string;
     list?: FieldCategories['list'][number]['subcat'];
   };
-  const entries = (offered ?? []).map(({ subCatName, price }) =>
+  const entries = recordsIn(offered).map(({ subCatName, price }) =>
     optionType === WITHOUT_PRICES ? entry('0', subCatName) : pricedEntry(subCatName, price),
   );
   const name = chosenText(list);
@@ -65,6 +66,12 @@ export function choice1(category: HTMLElement): void {
 /** A price was chosen. */
 export function countTotalAmountInPayPalCase(): void {
   showTotal();
+}
+
+/** The service sends an empty list as "", and one with gaps as an object by the positions. */
+function recordsIn<Entry extends object>(list: readonly Entry[] | undefined): Entry[] {
+  const records: Entry[] = typeof list === 'object' && list !== null ? Object.values(list) : [];
+  return records.filter((record) => typeof record === 'object' && record !== null);
 }
 
 const rowBelow = (list: HTMLElement): Element | null => {

@@ -7,7 +7,7 @@ import { setFilePath } from '../fields/attachments';
 import type { FormField } from '../fields/formFields';
 import { getForm } from '../formbuilder';
 import { paypalFormbuilderReturn } from './formPayment';
-import { sendOnServerSuccess } from './sendCustomForm';
+import { sendOnServerSuccess, sendValueToServer } from './sendCustomForm';
 
 const field = (fieldType: string, more: Partial<FormField> = {}): FormField => ({
   fieldType,
@@ -237,4 +237,46 @@ test('The amount of a form that was left doesn’t count', async () => {
   submit();
   await until('the checkout', () => checkout(phone));
   expect(checkout(phone)?.amount).toBe('3.00');
+});
+
+test.each([
+  ['1.200,50', '1200.50'],
+  ['1,200.50', '1200.50'],
+  ['1,234,567', '1234567.00'],
+  ['1.234.567', '1234567.00'],
+  ['1 200,5', '1200.50'],
+  ['0,500', '0.50'],
+  ['1.25', '1.25'],
+])(
+  'The price "%s" is paid as its writer meant it, from a list or without any field',
+  async (price, amount) => {
+    for (const [fields, payObtion] of [
+      [[priceList(price)], 'totalPay'],
+      [[], 'payAmt'],
+    ] as const) {
+      const phone = await openForm([...fields], { payStatus: '1', payObtion, paypalAmount: price });
+      if (fields.length > 0) choose('0', 1);
+      submit();
+      await until('the checkout', () => checkout(phone));
+      expect(checkout(phone)?.amount).toBe(amount);
+    }
+  },
+);
+
+test.each([
+  ['', ['Select']],
+  [{ 2: { catName: 'Dark', subcat: '' }, 5: null }, ['Select', 'Dark']],
+])('A category whose list is %j is drawn', async (list, entries) => {
+  await openForm([field('category', { category: { optionType: 'subcat', list: list as never } })]);
+  expect(all('.custom-form option').map((option) => option.textContent)).toEqual(entries);
+  choose('0', entries.length - 1);
+});
+
+test('From the tap until it stands empty again, a form is sent once', async () => {
+  const phone = await openForm([field('text')]);
+  const first = sendValueToServer(1);
+  await sendValueToServer(1);
+  await until('the thanks', () => document.getElementById('scuccessPopup')?.textContent === 'Thanks');
+  await Promise.all([sendValueToServer(1), first]);
+  expect(phone.received().filter(({ method }) => method === 'sendCustomMailTemplate')).toHaveLength(1);
 });

@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusy, showBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -10,9 +9,8 @@ import { refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formState } from '../formState';
-import { isSent, markSent, sentForm } from '../sending/formRequests';
+import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
-import { showFormMessage } from '../sending/messagePopup';
 import { endUploadWait, waitForUpload } from '../sending/uploadWait';
 import { paymentAmount, showTotal } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
@@ -24,6 +22,8 @@ declare module '../../platform/operations' {
     sendValueToServer: typeof sendValueToServer;
     sendOnServerSuccess: typeof sendOnServerSuccess;
     sendServerError: typeof sendServerError;
+    saveOnServerSuccess: typeof saveOnServerSuccess;
+    saveServerError: typeof saveServerError;
   }
 }
 
@@ -48,7 +48,8 @@ declare module '../../platform/stores' {
 
 /** The submit button: checks the fields, then saves the form for its payment or mails it. */
 export async function sendValueToServer(fieldCount: number): Promise<void> {
-  if (formState.customElementsLabel.length === 0) return;
+  // Without fields there is nothing to send, unless the form is there for its payment.
+  if (fieldCount === 0 && !takesPayment()) return;
   const isPaid = persistent.get('FbPaymentSuccess') === 'Success';
   const n = isPaid ? Number(persistent.get('formBuilderLength')) : fieldCount;
   const types = formState.customElementsType.slice(0, n);
@@ -60,16 +61,15 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
   if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
   const amount = takesPayment() && !isPaid ? amountDue() : '0';
   if (amount === null) return;
-  markSent();
-  showBusy();
   const form = formSubmission({ types, labels: formState.customElementsLabel, values }, [
     ['deviceToken', 'Device Token', toaster.getDeviceToken()],
     ['deviceType', 'Device Type', 'android'],
     ...paymentRows(),
   ]);
-  if (Number(amount) > 0) await saveAndPay(form, amount, n);
-  else if (formState.globalimageurl.length > 1) upload(form);
-  else await mail(form);
+  await sendShownForm('custom', (isHere) => {
+    if (Number(amount) > 0) return saveAndPay(form, amount, n, isHere);
+    return formState.globalimageurl.length > 1 ? upload(form) : mail(form);
+  });
 }
 
 const messageOf = {
@@ -92,17 +92,29 @@ function amountDue(): string | null {
 }
 
 /** The service keeps the form first: nobody shall pay for one that it doesn't have. */
-async function saveAndPay(form: FormSubmission, amount: string, fieldCount: number): Promise<void> {
+async function saveAndPay(
+  form: FormSubmission,
+  amount: string,
+  fieldCount: number,
+  isHere: () => boolean,
+): Promise<void> {
   const requestId = `${persistent.get('applicationID')}_${Date.now()}`;
   persistent.set('formBuilderPayAmount', amount);
   persistent.set('formBuilderLength', String(fieldCount));
   persistent.set('appIdWithTimeStamp', requestId);
   const fields: ServiceField[] = [['requestId', requestId], ...messageFields(form)];
   const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
-  if (!isSaved) sendServerError();
-  else if (sentForm()) PayPaypalExpressForFormbuilder();
+  if (!isSaved) saveServerError();
   // A user who has left the form by the back key doesn't want to pay any more.
-  else hideBusy();
+  else if (isHere()) saveOnServerSuccess();
+}
+
+function saveOnServerSuccess(): void {
+  PayPaypalExpressForFormbuilder();
+}
+
+function saveServerError(): void {
+  tellNoAnswer();
 }
 
 async function mail(form: FormSubmission): Promise<void> {
@@ -111,7 +123,7 @@ async function mail(form: FormSubmission): Promise<void> {
     ['enableUserEmail', setting('enableUserEmail')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
-  if (arrived) sendOnServerSuccess();
+  if (arrived) await sendOnServerSuccess();
   else sendServerError();
 }
 
@@ -134,8 +146,8 @@ const messageFields = (form: FormSubmission, more: ServiceField[] = []): Service
 const setting = (name: string): string => textIn(customSection(), name).trim();
 
 /** The host sends a form that has files, and calls one of the two steps below when it has. */
-function upload(form: FormSubmission): void {
-  waitForUpload();
+function upload(form: FormSubmission): Promise<void> {
+  const answered = waitForUpload();
   toaster.uploadMultipleFiles(
     persistent.get('applicationID'),
     formState.formbuilderPageId,
@@ -150,13 +162,15 @@ function upload(form: FormSubmission): void {
     formState.mailHeadingText,
     persistent.get('AppName'),
   );
+  return answered;
 }
 
 /** The form has arrived: the user is told so and finds it empty. */
-export function sendOnServerSuccess(): void {
-  endUploadWait();
-  showFormMessage('success', formState.submissionSuccessMsg);
-  showEmptyForm();
+export function sendOnServerSuccess(): Promise<void> {
+  thankForSentForm();
+  const emptied = showEmptyForm();
+  endUploadWait(emptied);
+  return emptied;
 }
 
 /** The form keeps what was filled in, its files too. */
@@ -165,4 +179,4 @@ export function sendServerError(): void {
   tellNoAnswer();
 }
 
-expose({ sendValueToServer, sendOnServerSuccess, sendServerError });
+expose({ sendValueToServer, sendOnServerSuccess, sendServerError, saveOnServerSuccess, saveServerError });

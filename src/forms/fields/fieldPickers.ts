@@ -11,6 +11,8 @@ declare module '../../platform/operations' {
   interface Operations {
     show1: typeof show1;
     time1: typeof time1;
+    cb1: typeof cb1;
+    timeDispley1: typeof timeDispley1;
   }
 }
 
@@ -21,13 +23,23 @@ declare module '../../platform/stores' {
   }
 }
 
+/** The field that the open picker is for; none for the date of the appointment. */
+let dateID: number | string | undefined;
+
 /** Asks for the date of a field; without one it is the date of the appointment. */
 export async function show1(field?: number | string): Promise<void> {
+  dateID = field;
   const input = control(field ?? 'txtDate');
+  if (input) cb1(await askDate(input, { past: true }));
+}
+
+/** Takes the date picker's answer. */
+function cb1(answer: PickedDate): void {
+  const input = control(dateID ?? 'txtDate');
   if (!input) return;
-  const isBirth = session.get(`ActualSelectorFor${field ?? ''}`)?.toUpperCase() === 'DATE OF BIRTH';
+  const isBirth = session.get(`ActualSelectorFor${dateID ?? ''}`)?.toUpperCase() === 'DATE OF BIRTH';
   const isAnyDate = input.dataset.anyDate !== undefined;
-  await askDate(input, { past: true }, (date) => {
+  takeDate(input, answer, (date) => {
     if (isBirth) {
       const isBorn = date <= startOfToday();
       return isBorn ? null : ['Invalid Date', 'Your date of birth cannot be grater than current date'];
@@ -37,18 +49,24 @@ export async function show1(field?: number | string): Promise<void> {
   });
 }
 
-/**
- * Fills a field with the date that the user picks. A date that is refused, with the heading and the text of an alert,
- * leaves the field empty, and so does a picker that was left.
- */
-export async function askDate(
-  input: Control,
-  { past }: { past: boolean },
-  refusalOf: (date: Date) => readonly [heading: string, message: string] | null,
-): Promise<void> {
+export type PickedDate = Date | 'cancel';
+
+/** Opens the picker at the date that a field holds. */
+export function askDate(input: Control, { past }: { past: boolean }): Promise<PickedDate> {
   const held = new Date(input.value);
   const start = Number.isNaN(held.getTime()) ? new Date() : held;
-  const date = await pickDate({ start, past, ok: text.ookk_code, cancel: text.cancel });
+  return pickDate({ start, past, ok: text.ookk_code, cancel: text.cancel });
+}
+
+/**
+ * Fills a field with the date that the user has picked. A date that is refused, with the heading and the text of an
+ * alert, leaves the field empty, and so does a picker that was left.
+ */
+export function takeDate(
+  input: Control,
+  date: PickedDate,
+  refusalOf: (date: Date) => readonly [heading: string, message: string] | null,
+): void {
   input.value = '';
   if (date === 'cancel') return;
   const refusal = refusalOf(date);
@@ -67,11 +85,17 @@ export function dateText(date: Date): string {
 
 /** Asks for the time of a field, which gets it on the 24-hour clock. */
 export async function time1(field: number | string): Promise<void> {
-  const input = control(field);
-  if (!input) return;
-  const answer = await pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
-  if (answer === 'cancel') return;
-  fill(input, clockTime(answer));
+  dateID = field;
+  if (control(field)) timeDispley1(await askTime());
+}
+
+export const askTime = (): Promise<string> =>
+  pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
+
+/** Takes the time picker's answer. */
+function timeDispley1(answer: string): void {
+  const input = control(dateID ?? '');
+  if (input && answer !== 'cancel') fill(input, clockTime(answer));
 }
 
 /** "9:05 PM" becomes "21:05". */
@@ -82,4 +106,4 @@ function clockTime(answer: string): string {
   return `${hours}:${minutes.padStart(2, '0')}`;
 }
 
-expose({ show1, time1 });
+expose({ show1, time1, cb1, timeDispley1 });

@@ -1,39 +1,41 @@
 import { hideBusyAfter, showBusy } from '../../platform/busy';
-import { childrenIn, textIn } from '../../platform/definition';
+import { textIn } from '../../platform/definition';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
+import type { ServiceCall } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { checkEmail } from '../../shell/checkEmail';
 import { refuseField } from '../fields/fieldMarks';
-import { formState } from '../formState';
-import { isSent } from '../sending/formRequests';
-import { showFormMessage } from '../sending/messagePopup';
+import { formIn, formState, shownSection, useSection } from '../formState';
+import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel } from './quoteFields';
 
 declare module '../../platform/operations' {
   interface Operations {
     showQuotePage: typeof showQuotePage;
     sendQuoteData: typeof sendQuoteData;
+    sendFormBuilderQuoteMail: typeof sendFormBuilderQuoteMail;
+    quoteDataSendSuccess: typeof quoteDataSendSuccess;
+    quoteDataSendFail: typeof quoteDataSendFail;
   }
 }
 
 const IDS: FieldIds = ['quotename', 'quoteemail', 'quotephone', 'quotecomment'];
 
 /** Opens the quote form of the open section. 1 means that it was chosen from the list of forms. */
-export function showQuotePage(multiPage?: 0 | 1): void {
-  const quote = quoteElement();
+export function showQuotePage(multiPage?: 0 | 1, section = shownSection()): void {
+  const quote = formIn(section, 'quote');
   if (!quote) return;
+  useSection(section);
   formState.submissionSuccessMsg = textIn(quote, 'submissionSuccessMsg');
   formState.submissionErrorMsg = textIn(quote, 'submissionErrorMsg');
   appendHtml(drawQuote(setting, IDS, tap('sendQuoteData')), 2, multiPage === 1 ? 2 : 1);
 }
 
-/** The `quote` element of the open section. */
-const quoteElement = () => childrenIn(formState.currentFormSection, 'quote')[0];
-
-const setting = (name: string): string => textIn(quoteElement(), name).trim();
+const setting = (name: string): string => textIn(formIn(formState, 'quote'), name).trim();
 
 /** The send button. Only the name and the address have to be there. */
 export async function sendQuoteData(): Promise<void> {
@@ -43,8 +45,19 @@ export async function sendQuoteData(): Promise<void> {
     return refuseField(fields[name ? 1 : 0], formState.submissionErrorMsg);
   }
   if (!checkNetworkConnection()) return;
-  showBusy();
-  const arrived = await isSent({
+  await sendFormBuilderQuoteMail(name, email, phone, setting('subject'), comment, setting('email'));
+}
+
+async function sendFormBuilderQuoteMail(
+  name: string,
+  email: string,
+  phone: string,
+  subject: string,
+  comment: string,
+  ownerEmail: string,
+): Promise<void> {
+  const fields = quoteControls(IDS);
+  const call: ServiceCall = {
     service: 'form-builder-soap',
     method: 'sendSubQuoteMailTemplate',
     fields: [
@@ -52,17 +65,30 @@ export async function sendQuoteData(): Promise<void> {
       ['name', name],
       ['emailId', email],
       ['phoneNo', phone],
-      ['subject', setting('subject'), 'cdata'],
+      ['subject', subject, 'cdata'],
       ['comments', comment, 'cdata'],
-      ['ownerEmail', setting('email')],
+      ['ownerEmail', ownerEmail],
       ['quoteLabel', quoteLabel(setting), 'cdata'],
       ['appName', persistent.get('AppName')],
     ],
-  });
-  if (!arrived) return tellNoAnswer();
-  hideBusyAfter(1000);
-  for (const field of fields) field.value = '';
-  showFormMessage('success', formState.submissionSuccessMsg);
+  };
+  await sendShownForm('quote', async () =>
+    (await isSent(call)) ? quoteDataSendSuccess(fields) : quoteDataSendFail(),
+  );
 }
 
-expose({ showQuotePage, sendQuoteData });
+/** Empties the form that was sent; the overlay stays over it for another moment. */
+function quoteDataSendSuccess(fields = quoteControls(IDS)): void {
+  if (activePage()?.contains(fields[0] ?? null)) {
+    showBusy();
+    hideBusyAfter(1000);
+  }
+  for (const field of fields) field.value = '';
+  thankForSentForm();
+}
+
+function quoteDataSendFail(): void {
+  tellNoAnswer();
+}
+
+expose({ showQuotePage, sendQuoteData, sendFormBuilderQuoteMail, quoteDataSendSuccess, quoteDataSendFail });

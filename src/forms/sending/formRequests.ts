@@ -1,65 +1,75 @@
-import { hideBusy, hideBusyAfter, showBusy } from '../../platform/busy';
 import { activePage } from '../../platform/pages';
 import { askService, type ServiceCall } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { stayingHere } from '../../platform/visits';
 import { RequestError } from '../../platform/web';
-import type { FormField } from '../fields/formFields';
-import { formState } from '../formState';
+import { loadScreen } from '../../shell/loadScreen';
+import { type Sending, sendOnce } from '../../shell/sendOnce';
+import { fieldsIn } from '../fields/formFields';
+import { type FormSection, formState } from '../formState';
+import { showFormMessage } from './messagePopup';
 
-/** After this time (ms) a service that stays silent won't answer any more. */
-export const LONGEST_REQUEST = 30_000;
-/** For an answer that the app can do without. */
+/** For an answer that the app can do without (ms). */
 const SHORT_REQUEST = 3000;
 
 /** How the fields of a form are asked for. */
 interface FieldsCall extends Pick<ServiceCall, 'method' | 'namespace'> {
-  /** Null for an answer that can't be used. */
-  read: (answer: string) => FormField[] | null;
+  section: FormSection;
+  /** The earlier reply for a form that is shown again: it stands in for one that doesn't come. */
+  known?: string;
+  draw(reply: string): void;
+  failed(): void;
 }
 
 let requests = 0;
 
-/**
- * Asks for the fields that the owner has put into a form of the open section, and draws the form. Without an answer the
- * `known` fields are drawn, those of a form that is shown again; if there are none, the present screen stays.
- */
-export async function loadFields(
-  { read, ...call }: FieldsCall,
-  known: FormField[] | null,
-  draw: (fields: FormField[]) => void,
-): Promise<void> {
-  showBusy();
-  const isHere = stayingHere();
+/** Asks for the fields that the owner has put into a form, and draws it. After a failure the present screen stays. */
+export async function loadFields({ section, known, draw, failed, ...call }: FieldsCall): Promise<void> {
   const request = ++requests;
-  const answer = askService({
-    service: 'form-builder-soap',
-    ...call,
-    within: known ? SHORT_REQUEST : LONGEST_REQUEST,
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['formNumber', formState.formbuilderPageId],
-    ],
+  const ask = (within?: number) =>
+    askService({
+      service: 'form-builder-soap',
+      ...call,
+      within,
+      fields: [
+        ['appId', persistent.get('applicationID')],
+        ['formNumber', section.formbuilderPageId],
+      ],
+    });
+  await loadScreen({
+    async load() {
+      if (known === undefined) return ask();
+      const reply = await ask(SHORT_REQUEST).catch(() => known);
+      return fieldsIn(reply) ? reply : known;
+    },
+    // Of two forms that were asked for, the later one is wanted.
+    draw: (reply) => request === requests && draw(reply),
+    failed,
   });
-  const fields = (await answer.then(read, () => null)) ?? known;
-  // The overlay belongs to the form that was opened meanwhile.
-  if (request !== requests) return;
-  if (!isHere()) hideBusy();
-  else if (fields) draw(fields);
-  else hideBusyAfter(1000);
 }
 
 /** Sends a form; whether it arrived. The service's words about it are not read, and may be none. */
 export const isSent = (call: ServiceCall): Promise<boolean> =>
-  askService({ within: LONGEST_REQUEST, ...call }).then(
+  askService(call).then(
     () => true,
     (error) => !(error instanceof RequestError),
   );
 
-const SENT = 'data-sent';
+/** Sends the form on screen, once until its result is shown. A form of another page may go out meanwhile. */
+export function sendShownForm(kind: string, send: Sending['send']): Promise<boolean> {
+  return sendOnce(`${kind} ${formState.formbuilderPageId}`, {
+    send(isHere) {
+      activePage()?.querySelector('.appointment')?.setAttribute(SENT, '');
+      thanks = formState.submissionSuccessMsg;
+      return send(isHere);
+    },
+  });
+}
 
-/** Marks the form on screen as the one that is on its way. */
-export const markSent = (): void => activePage()?.querySelector('.appointment')?.setAttribute(SENT, '');
+const SENT = 'data-sent';
+let thanks = '';
 
 /** The form that was sent, as long as the user stays with it: he may fill in another one when the answer comes. */
 export const sentForm = (): Element | null => activePage()?.querySelector(`[${SENT}]`) ?? null;
+
+/** Shows the owner's words for the form that was sent last, whatever form is on screen by now. */
+export const thankForSentForm = (): void => showFormMessage('success', thanks);

@@ -1,15 +1,27 @@
 import { tellNoAnswer } from '../../shell/alerts';
 
-/** The host sends forms that have files, and tells by an operation how that ended. Some hosts never do. */
-let wait: ReturnType<typeof setTimeout> | undefined;
-
 /** A file of 8 MB takes that long on a slow line (ms). */
 const LONGEST_UPLOAD = 120_000;
 
-/** Without an answer the busy overlay goes after a while, and the user learns that the form may not have arrived. */
-export function waitForUpload(): void {
+let end: (result?: Promise<void>) => void = () => {};
+
+/**
+ * The host sends forms that have files, and tells by an operation how that ended; this waits for it. Some hosts never
+ * do: then the user learns after a while that the form may not have arrived. Call it before the host gets the form.
+ */
+export function waitForUpload(): Promise<void> {
   endUploadWait();
-  wait = setTimeout(tellNoAnswer, LONGEST_UPLOAD);
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => {
+      tellNoAnswer();
+      resolve();
+    }, LONGEST_UPLOAD);
+    end = (result) => {
+      clearTimeout(timer);
+      resolve(result);
+    };
+  });
 }
 
-export const endUploadWait = (): void => clearTimeout(wait);
+/** The host has answered. The wait lasts until the step that shows the result has ended. */
+export const endUploadWait = (result?: Promise<void>): void => end(result);
