@@ -28,7 +28,7 @@ const profiles = [
 ];
 
 test.each([
-  ['definition', await shippedDefinition()],
+  ['definition', (await shippedDefinition()).replace(/<(photo|video)Id>[^<]*/g, '')],
   ['answers', answers.join()],
   ['profiles', profiles.join()],
 ])('Every text of the demo app has its Arabic twin: %s', (_, content) => {

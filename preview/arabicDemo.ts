@@ -9,11 +9,11 @@ const twins: Record<string, string> = Object.assign(
 
 /**
  * A definition, an answer or a web page with the Arabic twins in place of its texts. A text reaches from tag to tag or
- * fills a JSON text; some are lists. The names of JSON members stay.
+ * fills a JSON text; some are lists. The names of JSON members stay, and so do the kinds of sources on media pages.
  */
 export const inArabic = (content: string): string =>
   content.replace(
-    /(?<=[>"]\s*)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
+    /(?<=[>"]\s*)(?<!<(?:photo|video)Id>)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
     (text) =>
       twins[text] ??
       text

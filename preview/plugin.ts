@@ -119,6 +119,7 @@ const TYPES: Record<string, string> = {
   xml: 'text/xml; charset=utf-8',
   png: 'image/png',
   jpg: 'image/jpeg',
+  wav: 'audio/wav',
   svg: 'image/svg+xml',
   js: 'text/javascript; charset=utf-8',
   json: 'application/json',

@@ -12,7 +12,6 @@ const requests: Record<string, (data: string) => void> = {
     const [number = '', message = ''] = data.split('?&body=');
     openViewer('Messages', note(`To ${number}`, message));
   },
-  'playvimeo:': (id) => openViewer('Vimeo', note('Playing video', id)),
   'maplocation:': (place) => openViewer('Map', mapOf(place)),
   'gpslocation:1': (place) => coverPage(mapOf(place), 'page'),
 };
@@ -45,7 +44,7 @@ function documentFrame(page: string): HTMLElement {
   return frame;
 }
 
-function note(small: string, large: string): HTMLElement {
+export function note(small: string, large: string): HTMLElement {
   const screen = document.createElement('div');
   screen.style.cssText = 'display:flex;align-items:flex-end;padding:16px';
   screen.innerHTML = words(small, large).toString();

@@ -8,12 +8,6 @@ export function installViewers(host: StandInHost): void {
   host.methods.openWebUrl = browser('Browser');
   host.methods.goToPdfReader = browser('PDF reader');
   host.methods.getFacebookFeeds = browser('Facebook');
-  host.plugins.Photo = (_service, _action, [content], success) => {
-    const { videoInfo, videoid } = content as { videoInfo: string; videoid: number | string };
-    const pictures = videoInfo.split(',');
-    openViewer('Photo', picture(pictures[Number(videoid)] ?? pictures[0] ?? ''));
-    success();
-  };
   // The viewer has the key first; the app hears nothing of it.
   window.addEventListener('backbutton', (event) => close() && event.stopImmediatePropagation(), true);
 }
@@ -39,10 +33,4 @@ function close(): boolean {
   const viewer = document.getElementById('viewer');
   viewer?.remove();
   return viewer !== null;
-}
-
-function picture(address: string): HTMLElement {
-  const image = new Image();
-  image.src = address;
-  return image;
 }

@@ -1,3 +1,19 @@
 /** The audio, photo and video pages: the files that expose operations. */
+import './audio';
+import './audio/dirble';
+import './audio/ownSources';
+import './audio/podcast';
+import './audio/soundcloud';
+import './audio/spotify';
+import './gallery';
+import './photo/customAlbum';
+import './photo/photoServices';
 import './shareRssLink';
-import './video/playback';
+import './video';
+import './video/addresses';
+import './video/categories';
+import './video/dailymotion';
+import './video/facebookVideos';
+import './video/uploads';
+import './video/videoFeed';
+import './video/youtube';

@@ -70,7 +70,9 @@ function showEmptyPage(level: number): void {
     holder.style.backgroundImage = pictureAt(background.split(',')[0] as string);
     holder.style.backgroundSize = '100% 100%';
   }
-  if (state.isDailymotionVideoPlaying) appendHtml(html``, 4, 4);
+  // The video lies right above its list: a level between them would hold a screen that another page left.
+  if (state.isDailymotionVideoPlaying)
+    appendHtml(html``, 4, Math.min(4, (Number(session.get('pageLevel')) || 3) + 1));
   else appendHtml(html``, 7, level);
 }
 

@@ -10,6 +10,8 @@ export interface Exchange {
   headers?: Record<string, string>;
   /** Gives up after this time (ms), not after that of the settings, and drops the late reply. */
   within?: number;
+  /** Leaves the address of a GET as it is, without the time that passes caches over. */
+  asGiven?: boolean;
 }
 
 /** A request that failed: its HTTP status, or 0 when no reply came. */
@@ -49,7 +51,7 @@ export async function fetchDocument(address: string, exchange: Exchange = {}): P
 function open(address: string, exchange: Exchange): XMLHttpRequest {
   const request = new XMLHttpRequest();
   const method = exchange.method ?? (exchange.body === undefined ? 'GET' : 'POST');
-  request.open(method, method === 'GET' ? uncached(address) : address);
+  request.open(method, method === 'GET' && !exchange.asGiven ? uncached(address) : address);
   if (exchange.contentType) request.setRequestHeader('Content-Type', exchange.contentType);
   for (const [name, value] of Object.entries(exchange.headers ?? {})) request.setRequestHeader(name, value);
   return request;

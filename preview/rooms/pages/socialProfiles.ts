@@ -52,8 +52,10 @@ const people = [
   { full_name: 'Mara Quorvel', profile_picture: picture('person-1') },
 ];
 
+const SIZES = ['thumbnail', 'low_resolution', 'standard_resolution'];
+
 const medium = (name: string, likes: number, ...comments: string[]) => ({
-  images: { thumbnail: { url: picture(name) }, standard_resolution: { url: picture(name) } },
+  images: Object.fromEntries(SIZES.map((size) => [size, { url: picture(name) }])),
   likes: { count: likes, data: likes ? people : [] },
   comments: {
     count: comments.length,

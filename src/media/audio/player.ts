@@ -40,3 +40,7 @@ export function playAudio(playing: Playing): void {
     ...(enableautoplay !== undefined && { enableautoplay }),
   });
 }
+
+/** As much of a track's title, and of what follows it, as the player has room for. */
+export const shortTitle = (title?: string | null): string => (title ?? '').slice(0, 31);
+export const shortDetail = (detail?: string | null): string => (detail ?? '').slice(0, 50);

@@ -1,0 +1,23 @@
+import { session } from '../../platform/stores';
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "true" when the directory plays a listing's audio, whose address is `serviceAudioUrl`. */
+    fromServicePage: string;
+    serviceAudioUrl: string;
+    /** Covers for the player: of the page's last SoundCloud source, of the podcast opened last, of each playlist. */
+    soundcloud: string;
+    palyerSoundrssInnerImage: string;
+    [playlist: `coverImage${number}`]: string;
+    /** The artist and the kind of albums that were asked of Spotify last. */
+    spotifyrssFeedArtisttt: string;
+    spotifyTypeee: string;
+  }
+}
+
+/** The address that the directory wants played; null on an audio page. */
+export const listingAudio = (): string | null =>
+  session.get('fromServicePage') === 'true' ? (session.get('serviceAudioUrl') ?? '') : null;
+
+/** The app definition has a single blank for what the owner left unset. */
+export const unlessBlank = (value: string): string => (value === ' ' ? '' : value);

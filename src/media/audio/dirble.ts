@@ -1,0 +1,38 @@
+import { elementsIn, textIn } from '../../platform/definition';
+import { expose } from '../../platform/operations';
+import { settings } from '../../platform/settings';
+import { pageSection } from '../../shell/pageTypes';
+import { askOutside, expectList } from '../requests';
+import { loadTracks } from './loadTracks';
+import { playAudio, shortTitle, trackList } from './player';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    dirbleListValue: typeof dirbleListValue;
+  }
+}
+
+/** Plays the stations that an audio page takes from the radio directory, a list for each entry. */
+export async function dirbleListValue(indexval: number): Promise<void> {
+  await Promise.all(elementsIn(pageSection('audio', indexval), 'dirble').map(playStations));
+}
+
+function playStations(entry: Element): Promise<boolean> {
+  const { radioDirectoryApi, radioDirectoryApiKey } = settings;
+  const address = `${radioDirectoryApi}/v1/stations/apikey/${radioDirectoryApiKey}/id/${textIn(entry, 'RadioId')}`;
+  // The entry's icon is the cover, unless it is a class of the icon font.
+  const icon = textIn(entry, 'soundRadioInnerImage');
+  return loadTracks(
+    async () => expectList(await askOutside<{ name?: string; streamurl: string }[]>(address)),
+    (stations) =>
+      playAudio({
+        type: 'drible',
+        url: trackList(
+          stations.map(({ name, streamurl }) => ({ text: shortTitle(name), address: streamurl })),
+        ),
+        imageurl: icon.includes('.') ? icon : '',
+      }),
+  );
+}
+
+expose({ dirbleListValue });

@@ -1,0 +1,55 @@
+/** Videos that are known by nothing but an address or a code. */
+import { openWebPage } from '../../pages/openWebPage';
+import { hostRequest, toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { settings } from '../../platform/settings';
+import { persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { handToDeviceApp, playLive, playsInApp } from './playback';
+import { aboveMenu } from './videoState';
+import { openVimeoList } from './vimeo';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openRssVideo: typeof openRssVideo;
+    ustream_view: typeof ustream_view;
+    ooyalaview: typeof ooyalaview;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    openOoyalaVideoPlayer(pcode: string, embedcode: string): void;
+  }
+}
+
+/** What marks a film's address, anywhere in it. The two lists differ: a stream source with "rtsp" is a web page. */
+const IN_STREAMS = /\.(mp4|m3u8|ogg|mov|3gp)/;
+const IN_LISTS = /\.(mp4|m3u8|ogg|mov|3gp)|rtsp|mpg/;
+
+/** Plays a video of a feed or of the owner's list. The count is 1 for an only video, which has no list below it. */
+export function openRssVideo(url: string, count?: number): void {
+  if (IN_LISTS.test(url)) playLive(url);
+  else if (isApp(settings.videoUrlCheckAppId) && !url.includes('http://')) window.alert('Url not supported.');
+  else if (playsInApp()) openWebPage(url, count === undefined ? 2 : 1);
+  else handToDeviceApp(url);
+}
+
+/** Opens a source that is an address: a list of Vimeo, a stream, or a web page. */
+export async function ustream_view(address: string, index: number, sourceType: string): Promise<void> {
+  hostRequest('removewebsite:');
+  if (!checkNetworkConnection()) return;
+  if (sourceType === 'vimeo') return openVimeoList(address, index);
+  const isLive = sourceType === 'm3u8';
+  if (isLive ? !address.includes(settings.youtubeSiteHost) : IN_STREAMS.test(address)) playLive(address);
+  else openWebPage(address, isLive ? 1 : aboveMenu(2));
+}
+
+export function ooyalaview(pcode: string, embedcode: string): void {
+  toaster.openOoyalaVideoPlayer(pcode, embedcode);
+}
+
+/** Whether a setting names this app; an empty one names none. */
+export const isApp = (id: string): boolean => id !== '' && id === persistent.get('applicationID');
+
+expose({ openRssVideo, ustream_view, ooyalaview });

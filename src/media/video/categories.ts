@@ -1,0 +1,42 @@
+import { elementsIn, sectionIn } from '../../platform/definition';
+import { expose } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { linkTiles, showLinks } from '../../shell/links/linkList';
+import { showAt } from '../screens';
+import { dailymotionRow, streamRow, youtubeRow } from './sourceRows';
+import { sourceLevel, videoState } from './videoState';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    parseCategoryData: typeof parseCategoryData;
+    parseCategoryDataForDailymotion: typeof parseCategoryData;
+  }
+}
+
+/** By the category's element: that of its entries, and their row. */
+const ENTRIES = {
+  YoutubeCat: ['Youtube', youtubeRow],
+  VimeoCat: ['vimeo', streamRow],
+  DailymotionCat: ['DailymotionVideoIndex', dailymotionRow],
+} as const;
+
+/** Lists the sources of a category on the open video page; an only one opens at once. */
+export function parseCategoryData(
+  index: number,
+  _pageIndex: number,
+  pageName: keyof typeof ENTRIES,
+  _catName: string,
+): void {
+  const [tag, rowOf] = ENTRIES[pageName];
+  const rows = elementsIn(sectionIn(videoState.section, pageName, index), tag).map((entry) =>
+    rowOf(entry, index),
+  );
+  if (rows.length === 1) {
+    session.set('singleYouTubePage', 'true');
+    return showLinks(rows, { singleAfter: 10 });
+  }
+  videoState.hasMenu = true;
+  showAt(sourceLevel(), linkTiles(rows, 'quorvel-list'));
+}
+
+expose({ parseCategoryData, parseCategoryDataForDailymotion: parseCategoryData });

@@ -1,0 +1,103 @@
+/** The rows of the video page's menu and of its categories. */
+import { elementsIn, textIn } from '../../platform/definition';
+import type { Action, Link } from '../../shell/links/linkList';
+import { videoState } from './videoState';
+
+/** A row for each source of a type, as `videoId` names it. A type that is unknown is a stream. */
+export function sourceRows(type: string, section: Element | null, page: number): Link[] {
+  const tag = TAGS.get(type) ?? type;
+  const rowOf = ROWS.get(tag) ?? streamRow;
+  return elementsIn(section, tag).map((source, number) => rowOf(source, page, number));
+}
+
+/** The types whose elements are named otherwise. */
+const TAGS = new Map([
+  ['YouTubeCat', 'YoutubeCat'],
+  ['YouTube', 'Youtube'],
+  ['Vimeo', 'vimeo'],
+  ['UStream', 'ustream'],
+  ['Rss', 'rssvideo'],
+  ['DailyMotionCat', 'DailymotionCat'],
+]);
+
+/** The number counts the sources of a type. */
+type RowMaker = (source: Element, index: number, number: number) => Link;
+
+const row = (icon: string, label: string, ...action: Action): Link => ({ icon, label, open: () => action });
+
+/** Most sources name their children after a word, which also stands in for a missing label. */
+const rowByWord = (source: Element, word: string, ...action: Action): Link =>
+  row(textIn(source, `${word}InnerImage`), textIn(source, `${word}CustomName`) || word, ...action);
+
+const addressOf = (source: Element): string => textIn(source, `${source.tagName}Url`).trim();
+
+export const streamRow = (source: Element, index: number): Link =>
+  rowByWord(source, source.tagName, 'ustream_view', addressOf(source), index, source.tagName);
+
+export function youtubeRow(source: Element, index: number): Link {
+  const value = (name: string) => textIn(source, name);
+  return rowByWord(
+    source,
+    'youtube',
+    'video_view',
+    value('list'),
+    value('username'),
+    value('YoutubePlsURL'),
+    index,
+  );
+}
+
+export function dailymotionRow(source: Element, index: number): Link {
+  const [list, name] = [textIn(source, 'listtype'), textIn(source, 'dailymotionURL')];
+  return rowByWord(source, 'dailymotion', 'video_view_for_dailymotion', list, name, index);
+}
+
+const uploadsRow: RowMaker = (source, page) =>
+  row(
+    textIn(source, 'galleryInnerImage'),
+    textIn(source, 'galleryName'),
+    'customVideosPage',
+    source.getAttribute('indexval') ?? '',
+    page,
+  );
+
+const facebookRow: RowMaker = (source) =>
+  row(
+    textIn(source, 'facebookInnerImage'),
+    textIn(source, 'facebookCustomName'),
+    'facebookVideosPage',
+    textIn(source, 'username'),
+  );
+
+const feedRow: RowMaker = (source, page) => rowByWord(source, 'rssvideo', 'rssView', addressOf(source), page);
+
+const ooyalaRow: RowMaker = (source) => {
+  const keys = elementsIn(videoState.section, 'ooyalaApikey').map((key) => key.textContent);
+  const [provider = ''] = keys.join('').split('.');
+  return rowByWord(source, 'ooyala', 'ooyalaview', provider, textIn(source, 'ooyalaContentId'));
+};
+
+const categoryRow =
+  (tag: 'YoutubeCat' | 'VimeoCat'): RowMaker =>
+  (source, page, number) => {
+    videoState.checkCatEnable = 'true';
+    const name = textIn(source, 'catName').replaceAll("'", '');
+    return row(textIn(source, 'catIcon'), name, 'parseCategoryData', number, page, tag, name);
+  };
+
+const dailymotionCategoryRow: RowMaker = (source, page, number) => {
+  videoState.checkCatEnableForDailymotion = 'true';
+  const [icon, name] = [textIn(source, 'catIcon'), textIn(source, 'catName')];
+  return row(icon, name, 'parseCategoryDataForDailymotion', number, page, 'DailymotionCat', name);
+};
+
+const ROWS = new Map<string, RowMaker>([
+  ['custom', uploadsRow],
+  ['Facebook', facebookRow],
+  ['Youtube', youtubeRow],
+  ['rssvideo', feedRow],
+  ['ooyala', ooyalaRow],
+  ['YoutubeCat', categoryRow('YoutubeCat')],
+  ['VimeoCat', categoryRow('VimeoCat')],
+  ['DailymotionCat', dailymotionCategoryRow],
+]);

@@ -1,0 +1,44 @@
+import { rssItems } from '../../platform/feed';
+import { tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { fetchMediaFeed, pause } from '../requests';
+import { showAt } from '../screens';
+import { still, videoList, videoRow } from './videoRow';
+import { sourceLevel } from './videoState';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    rssView: typeof rssView;
+    MyWebservice_delVider: typeof MyWebservice_delVider;
+    parseVideoRssFeed: typeof parseVideoRssFeed;
+  }
+}
+
+/** Lists the videos of a feed after a second, or when a slower one has come. */
+export async function rssView(url: string, _index?: number): Promise<void> {
+  await loadScreen({
+    load: () => Promise.all([MyWebservice_delVider(url), pause(1000)]),
+    draw: ([feed]) => parseVideoRssFeed(feed),
+    failed(error) {
+      if (checkNetworkConnection()) console.warn('The video feed could not be read', error);
+    },
+    quiet: true,
+  });
+}
+
+export const MyWebservice_delVider = (path: string): Promise<Document> => fetchMediaFeed(path);
+
+export function parseVideoRssFeed(feed: Document): void {
+  if (!checkNetworkConnection()) return;
+  const rows = rssItems(feed).flatMap(({ title, publishedDate, thumbnail, media, guid }) => {
+    const address = media[1] || media[0] || guid;
+    if (!address) return [];
+    const play = tap('openRssVideo', address);
+    return videoRow({ picture: still(thumbnail), title, date: publishedDate, play, shared: address });
+  });
+  showAt(sourceLevel(), videoList(rows));
+}
+
+expose({ rssView, MyWebservice_delVider, parseVideoRssFeed });

@@ -1,0 +1,140 @@
+/** YouTube sources. Channels, users, searches and playlists have no list here: the host's player shows it. */
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusy, showBusy } from '../../platform/busy';
+import { nativeAlert } from '../../platform/dialogs';
+import { hostRequest } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { settings } from '../../platform/settings';
+import { fetchJson } from '../../platform/web';
+import { alertDismissed, checkNetworkConnection, fail } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { expectList, queryOf } from '../requests';
+import { playYoutubeSong } from './playback';
+import { videoState } from './videoState';
+import { openOlderFeed, RESERVED } from './youtubeFeed';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    video_view: typeof video_view;
+    CallYouTubeDATAnew: typeof CallYouTubeDATAnew;
+    CreateYouTubeScreen_new: typeof CreateYouTubeScreen_new;
+    CallYouTubeDATAuser: typeof CallYouTubeDATAuser;
+    ParseYoutubeJson: typeof ParseYoutubeJson;
+  }
+}
+
+interface Item {
+  id?: { videoId?: string };
+  snippet?: {
+    title?: string;
+    publishedAt?: string;
+    resourceId?: { videoId?: string };
+    thumbnails?: { default?: { url?: string } };
+  };
+  contentDetails?: { relatedPlaylists?: { uploads?: string } };
+}
+
+/** By the kind, the name is a channel's id, a user, a video's id or words to search for. With a blank it is words. */
+export async function video_view(
+  listKind: string,
+  given: string,
+  playlistId = '',
+  _index?: number,
+): Promise<void> {
+  Object.assign(videoState, { videoList: [], playlistid_new_api: '', htmlnewvideo: [] });
+  hostRequest('removewebsite:');
+  if (!checkNetworkConnection()) return;
+  const name = listKind === 'user' ? given.trim() : given;
+  const search = name.includes(' ') ? keywordSearch(name) : undefined;
+  const play = (address: string) => CallYouTubeDATAnew(address, name, listKind);
+  switch (listKind) {
+    case 'channel':
+      return play(search ?? channelSearch(name));
+    case 'user':
+      return search ? play(search) : CallYouTubeDATAuser(userLookUp(name), name, listKind);
+    case 'search':
+      return play(keywordSearch(name));
+    case 'playlist': {
+      videoState.playlistid_new_api = playlistId;
+      const address = playlistId.trim() ? playlistItems(playlistId) : search;
+      return address ? play(address) : undefined;
+    }
+    case 'youtu.be':
+    case 'watch':
+      return ParseYoutubeJson('', name);
+    case 'embed':
+      return playYoutubeSong(name, 'embed');
+    default:
+      return openOlderFeed(name);
+  }
+}
+
+const dataApi = (method: string, query: Record<string, string | number>): string => {
+  const key = method === 'search' ? settings.youtubeSearchApiKey : settings.youtubeChannelPlaylistApiKey;
+  return `${settings.youtubeDataApi}/youtube/v3/${method}?${queryOf({ ...query, key })}`;
+};
+const NEWEST = { maxResults: 50, order: 'date' };
+const keywordSearch = (q: string) => dataApi('search', { part: 'snippet ', q, type: 'video ' });
+const channelSearch = (channelId: string) =>
+  dataApi('search', { channelId, mime: 'true', part: 'snippet', ...NEWEST });
+const userLookUp = (forUsername: string) =>
+  dataApi('channels', { part: 'contentDetails', ...NEWEST, forUsername });
+const playlistItems = (playlistId: string) =>
+  dataApi('playlistItems', { part: 'snippet', ...NEWEST, playlistId });
+
+/** Plays the uploads of a user, or what a search for his name finds. */
+export async function CallYouTubeDATAuser(address: string, name: string, listKind: string): Promise<void> {
+  let next: string | undefined;
+  await loadItems(address, ([user]) => {
+    const uploads = user?.contentDetails?.relatedPlaylists?.uploads ?? '';
+    videoState.playlistid_new_api = uploads;
+    next = uploads ? playlistItems(uploads) : keywordSearch(name);
+  });
+  if (next) await CallYouTubeDATAnew(next, name, listKind, true);
+}
+
+/** Fetches a list of videos and plays it. */
+export async function CallYouTubeDATAnew(address: string, name: string, listKind: string, quiet = false) {
+  await loadItems(address, (items) => CreateYouTubeScreen_new(address, name, listKind, items), quiet);
+}
+
+export function CreateYouTubeScreen_new(
+  _address: string,
+  name: string,
+  listKind: string,
+  items: Item[] = [],
+): void {
+  const [first] = items;
+  if (!first)
+    return nativeAlert(text.datanotserver_video, text.serverdata_video, text.ok_video, alertDismissed);
+  videoState.videoList = items.map((item) => `${idOf(item)}__${infoOf(item)}`);
+  const id = idOf(first) || idInPicture(first);
+  setTimeout(() => playYoutubeSong(id, infoOf(first), name, listKind), 1000);
+}
+
+/** Plays the one video that the name is the id of. */
+export function ParseYoutubeJson(_address: string, name: string): void {
+  showBusy();
+  setTimeout(() => {
+    hideBusy();
+    playYoutubeSong(name, '');
+  }, 1000);
+}
+
+const loadItems = (address: string, draw: (items: Item[]) => void, quiet = false): Promise<boolean> =>
+  loadScreen({
+    load: async () => expectList((await fetchJson<{ items?: Item[] }>(address)).items),
+    draw,
+    failed: fail,
+    quiet,
+  });
+
+const idOf = ({ id, snippet }: Item): string => id?.videoId ?? snippet?.resourceId?.videoId ?? '';
+
+const idInPicture = ({ snippet }: Item): string =>
+  snippet?.thumbnails?.default?.url?.replace(/^.*?\/vi\//, '').replace('/default.jpg', '') ?? '';
+
+const infoOf = ({ snippet }: Item): string =>
+  `${snippet?.title ?? ''}${snippet?.publishedAt ?? ''}`.replace(RESERVED, ' ');
+
+expose({ video_view, CallYouTubeDATAnew, CreateYouTubeScreen_new, CallYouTubeDATAuser, ParseYoutubeJson });
