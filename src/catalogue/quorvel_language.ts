@@ -3,6 +3,7 @@ import { foodTexts } from './texts/food';
 import { formAndToolTexts } from './texts/formsAndTools';
 import { newsAndDirectoryTexts } from './texts/newsAndDirectory';
 import { pageTexts } from './texts/pages';
+import { paymentTexts } from './texts/payments';
 import { shellAndAccountTexts } from './texts/shellAndAccounts';
 import { shopTexts } from './texts/shop';
 import { socialTexts } from './texts/social';
@@ -20,6 +21,7 @@ const catalogue = {
   ...pageTexts,
   ...socialTexts,
   ...foodTexts,
+  ...paymentTexts,
   ...newsAndDirectoryTexts,
   ...formAndToolTexts,
   ...shellAndAccountTexts,

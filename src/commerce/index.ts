@@ -3,3 +3,4 @@ import './state';
 import './charges/miscTax';
 import './addresses';
 import './frame/visitorCountry';
+import './payment';

@@ -1,1 +1,2 @@
 import './foodordering';
+import './payment';

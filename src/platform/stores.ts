@@ -34,6 +34,15 @@ export function keptText(key: keyof PersistentKeys & string): string {
   return value === null || value === 'null' ? '' : value;
 }
 
+/** A record that the app itself has stored as JSON; null when there is none, or none that can be read. */
+export function keptRecord<Kept>(key: keyof PersistentKeys & string): Kept | null {
+  try {
+    return JSON.parse(keptText(key));
+  } catch {
+    return null;
+  }
+}
+
 /** Lives until the app is closed. */
 export const session = storeIn<SessionKeys>(() => sessionStorage);
 

@@ -1,1 +1,2 @@
 import './ecommerce';
+import './payment';

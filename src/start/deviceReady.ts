@@ -48,6 +48,7 @@ function onDeviceReady(): void {
   }
   persistent.set('deviceUUID', deviceId());
   persistent.set('fromNotification', querySt('appid') || null);
+  call('settleOrders');
   loadData();
 }
 

@@ -1,5 +1,5 @@
 /** The stand-in service's order book: the order calls write it, the gateways mark it, My Orders reads it. */
-import type { PostalAddress } from '../../../src/commerce/order/handOffRecords';
+import type { Address } from '../../../src/commerce/addresses/address';
 import { stateOf, type World } from '../../world';
 
 export type Seller = 'food' | 'shop';
@@ -15,8 +15,8 @@ export interface BookedOrder {
   charges: Record<'subtotal' | 'discount' | 'delivery' | 'tax' | 'total' | 'coupon' | 'tip', string>;
   /** A JSON list of the extra taxes, or empty. */
   miscTax: string;
-  billing: PostalAddress;
-  shipping: PostalAddress;
+  billing: Address;
+  shipping: Address;
   /** "cod", "credit_card", "paypal_express", "payu_money", "stripe", "ccPhone" or "pickup". */
   paymentMethod: string;
   /** "processing", or "Success" once it is paid. */

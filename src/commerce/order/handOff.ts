@@ -1,43 +1,94 @@
+import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
 import { hiddenFields, type PaypalField } from '../../shell/host/paypal';
-import {
-  addressRecord,
-  type Buyer,
-  type OrderedLine,
-  orderLines,
-  paymentBillingAddress,
-  paymentItems,
-  paypalFields,
-} from './handOffRecords';
-import './keys';
+import { type Address, billShipText } from '../addresses/address';
+import { type ShownForm, shownForm } from '../addresses/shownForm';
+import { cartLines, restoreCurrency } from '../cart/slots';
+import { type Buyer, orderLines, paymentBillingAddress, paymentItems, paypalFields } from './handOffRecords';
+import { payable } from './orderRecords';
+import { cartMark, type Till } from './tills';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    payAfterValidate: typeof payAfterValidate;
+  }
+}
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The lines and the total that the hand-off was written from. */
+    handedOverCart: string;
+  }
+}
+
+/** The step from a checkout that has passed its checks to the payment screen. */
+function payAfterValidate(value: string | null): void {
+  if (checkNetworkConnection()) call(value === 'food' ? 'addOrder' : 'addecomOrder');
+}
 
 /** What differs between the hand-offs of food ordering and of the shop. */
 export interface HandOffRules {
-  keys: {
-    lines: 'udetails' | 'ecomudetails';
-    billing: 'ubilling' | 'ecomubilling';
-    shipping: 'ushipping' | 'ecomushipping';
-  };
+  till: Till;
   /** Whether a line without options carries its price. */
   pricesPlainLines: boolean;
   /** What PayPal shows as bought, before the app's id. */
   item(appName: string): string;
-  /** The grand total with two decimals. */
-  amount(): string;
   /** For a variant whose PayPal form has further fields. */
   paypalForm?(fields: PaypalField[]): PaypalField[];
 }
 
-/** Leaves an order in the store, from where every way of paying reads it. Nothing is sent. */
-export function writeHandOff(rules: HandOffRules, buyer: Buyer, lines: readonly OrderedLine[]): void {
-  const item = `${rules.item(keptText('AppName'))}(${keptText('applicationID')})`;
-  const fields = paypalFields(buyer, { item, amount: rules.amount(), currency: keptText('currency') });
+/** Leaves the cart in the store as an order, from where every way of paying reads it. Nothing is sent. */
+export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
+  const { keys, cart } = rules.till;
+  const lines = cartLines(cart);
+  const fields = paypalFields(buyer, {
+    item: `${rules.item(keptText('AppName'))}(${keptText('applicationID')})`,
+    amount: payable(keptText(keys.total)),
+    currency: restoreCurrency(cart),
+  });
   persistent.set('OrderEmailId', buyer.email);
   persistent.set('LastNamePayment', buyer.billing.name);
   persistent.set('billingAddressPayment', paymentBillingAddress(buyer));
   persistent.set('OrderPayment', paymentItems(lines));
   persistent.set('paypalFormHtml', hiddenFields(rules.paypalForm?.(fields) ?? fields).toString());
-  persistent.set(rules.keys.lines, orderLines(lines, rules.pricesPlainLines));
-  persistent.set(rules.keys.billing, addressRecord('Billing', buyer.billing, buyer.deliveryFrom));
-  persistent.set(rules.keys.shipping, addressRecord('Shipping', buyer.shipping));
+  persistent.set(keys.lines, orderLines(lines, rules.pricesPlainLines));
+  persistent.set(keys.billing, billShipText('Billing', buyer.billing, buyer.deliveryFrom));
+  persistent.set(keys.shipping, billShipText('Shipping', buyer.shipping));
+  persistent.set('handedOverCart', totalledCart(rules.till));
 }
+
+/**
+ * The payment screen stays in its holder, and the header's back button can bring it up again after the cart was changed
+ * or cleared. It would then order the old lines at the new total.
+ */
+export function isHandOffOutdated(till: Till): boolean {
+  const handedOver = keptText('handedOverCart');
+  return (
+    ['', '[]'].includes(keptText('OrderPayment')) || (handedOver !== '' && handedOver !== totalledCart(till))
+  );
+}
+
+const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
+
+/** The checkout's fields, whichever page is shown: the account pages hold the same ids. */
+export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));
+
+export function buyerIn(form: ShownForm): Buyer {
+  const address = (prefix: 'b' | 's'): Address => ({
+    name: form.value(`${prefix}fname`),
+    address: form.value(`${prefix}sAddress`),
+    city: form.value(`${prefix}City`),
+    state: form.value(`${prefix}State`),
+    country: form.value(`${prefix}Country`),
+    zip: form.value(`${prefix}Zip`),
+    phone: form.value(`${prefix}pNo`),
+  });
+  const shipsElsewhere = form.element('show_billing_address')?.matches(':checked');
+  return {
+    email: form.value('bemail'),
+    billing: address('b'),
+    shipping: address(shipsElsewhere ? 's' : 'b'),
+  };
+}
+
+expose({ payAfterValidate });

@@ -1,56 +1,39 @@
 import type { PaypalField } from '../../shell/host/paypal';
-
-/** A live line of a cart, in the texts of its slot. */
-export interface OrderedLine {
-  productId: string;
-  name: string;
-  quantity: string;
-  price: string;
-  /** Both joined by commas, and in step. */
-  optionTitles: string;
-  optionValues: string;
-}
-
-export type PostalAddress = Record<
-  'name' | 'address' | 'city' | 'state' | 'country' | 'zip' | 'phone',
-  string
->;
+import type { Address } from '../addresses/address';
+import { type CartSlot, optionPairs } from '../cart/slots';
 
 export interface Buyer {
   email: string;
-  billing: PostalAddress;
-  shipping: PostalAddress;
+  billing: Address;
+  shipping: Address;
   /** The store that delivers food. */
   deliveryFrom?: string;
 }
 
 /** Somebody who fetches the order has no address. */
-export function withoutAddress(name: string, phone: string): PostalAddress {
+export function withoutAddress(name: string, phone: string): Address {
   return { name, address: '', city: '', state: '', country: '', zip: '', phone };
 }
 
 /** The lines of the order call. The shop names a price only where options have changed it. */
-export function orderLines(lines: readonly OrderedLine[], pricesPlainLines: boolean): string {
+export function orderLines(lines: readonly CartSlot[], pricesPlainLines: boolean): string {
   return JSON.stringify(
     lines.map((line) => {
-      const custom_option = optionText(line);
+      const custom_option = optionPairs(line);
       const price = custom_option || pricesPlainLines ? line.price : undefined;
-      return { productId: line.productId, qty: line.quantity, custom_option, price };
+      return { productId: line.productId, qty: String(line.quantity), custom_option, price };
     }),
   );
 }
 
-/** Such as "Size:Large|Sauce:Mild". */
-function optionText({ optionTitles, optionValues }: OrderedLine): string {
-  const titles = optionTitles.split(',');
-  const pairs = optionValues.split(',').map((value, i) => `${titles[i] ?? ''}:${value}`);
-  const joined = pairs.join('|');
-  return optionValues && joined.length > 2 ? joined : '';
-}
-
-export const paymentItems = (lines: readonly OrderedLine[]): string =>
+export const paymentItems = (lines: readonly CartSlot[]): string =>
   JSON.stringify(
-    lines.map(({ name, quantity, price, productId }) => ({ name, qty: quantity, price, sku: productId })),
+    lines.map(({ name, quantity, price, productId }) => ({
+      name,
+      qty: String(quantity),
+      price,
+      sku: productId,
+    })),
   );
 
 export function paymentBillingAddress({ email, billing }: Buyer): string {
@@ -65,15 +48,6 @@ export function paymentBillingAddress({ email, billing }: Buyer): string {
     postalCode: zip,
     state,
   });
-}
-
-export function addressRecord(
-  billShip: 'Billing' | 'Shipping',
-  of: PostalAddress,
-  deliveryFrom?: string,
-): string {
-  const { name, address, city, state, country, zip, phone } = of;
-  return JSON.stringify({ billShip, name, address, city, state, country, zip, phone, deliveryFrom });
 }
 
 /** A store's address is listed with line breaks; the service expects them gone, without a blank in their place. */

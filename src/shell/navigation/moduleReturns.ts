@@ -3,6 +3,7 @@ import { call } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { headerButtons } from '../header/headerButtons';
+import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
 /** By these marks the page modules tell the back key what is open; "true" where nothing else is said. */
@@ -42,6 +43,8 @@ export function leaveOpenWork(): boolean {
   const [enlarged] = all('.pinchZoom');
   enlarged?.remove();
   if (enlarged) return true;
+  // Who has just paid stays for the result: back at the checkout he would take the order for not placed.
+  if (isBeingSent('payment')) return true;
   if (persistent.get('successonback') === 'true') {
     call('paymentSuccess');
     return true;

@@ -1,0 +1,99 @@
+import { askService, type ServiceCall } from '../../platform/service';
+import { keptRecord, persistent } from '../../platform/stores';
+import { RequestError } from '../../platform/web';
+import type { Order } from './order';
+import { cartMark, isFood, type Till } from './tills';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The id of the last order that the service has taken. */
+    sentOrderId: string;
+    /** An `Unanswered` order call, and an unanswered charge of a card. */
+    unansweredOrder: string;
+    unansweredCharge: string;
+  }
+}
+
+/**
+ * A request without an answer may have arrived all the same. The next attempt for the same cart therefore goes under the
+ * same id: by nothing else can the service know it for a repetition.
+ */
+interface Unanswered {
+  id: string;
+  cart: string;
+  at: number;
+}
+type UnansweredKey = 'unansweredOrder' | 'unansweredCharge';
+
+/** After this time (ms) the same lines are another order: the same lunch on the next day. */
+const SAME_ORDER_FOR = 30 * 60_000;
+
+/** Stores the id for an attempt to pay, and answers it. */
+export function renewOrderId(till: Till): string {
+  const charged = isFood(till) ? unansweredId('unansweredCharge', till) : undefined;
+  const id = charged ?? unansweredId('unansweredOrder', till) ?? freshId();
+  persistent.set('foodRandomId', id);
+  return id;
+}
+
+/** The id under which a card is registered: food ordering's whole order goes by it, the shop's doesn't. */
+export function renewCardOrderId(order: Order): string {
+  if (isFood(order.till)) order.id = renewOrderId(order.till);
+  const id = isFood(order.till) ? order.id : (unansweredId('unansweredCharge', order.till) ?? freshId());
+  persistent.set(order.till.keys.cardOrderId, id);
+  return id;
+}
+
+/** Sends the order call, whose reply says nothing; answers whether it has arrived. */
+export async function sendOrder(order: Pick<Order, 'id' | 'cart'>, call: ServiceCall): Promise<boolean> {
+  try {
+    await askUnderId('unansweredOrder', order, call);
+  } catch {
+    return false;
+  }
+  persistent.set('sentOrderId', order.id);
+  return true;
+}
+
+export const wasSent = (id: string): boolean => id === persistent.get('sentOrderId');
+
+/** Asks the service, and remembers the id for as long as nobody knows whether the request took effect. */
+export async function askUnderId(
+  key: UnansweredKey,
+  { id, cart }: Pick<Order, 'id' | 'cart'>,
+  call: ServiceCall,
+): Promise<string> {
+  const wasInDoubt = keptRecord<Unanswered>(key)?.id === id;
+  persistent.set(key, JSON.stringify({ id, cart, at: Date.now() } satisfies Unanswered));
+  try {
+    const reply = await askService(call);
+    persistent.remove(key);
+    return reply;
+  } catch (error) {
+    if (isRefusal(error) && !wasInDoubt) persistent.remove(key);
+    throw error;
+  }
+}
+
+/** A finished order leaves no doubt that the next one could inherit. */
+export function forgetUnanswered(): void {
+  persistent.remove('unansweredOrder');
+  persistent.remove('unansweredCharge');
+}
+
+/** The service itself has said no. 502 and 504 come from a proxy that gave up waiting for it. */
+const isRefusal = (error: unknown): boolean =>
+  error instanceof RequestError && ![0, 502, 504].includes(error.status);
+
+function unansweredId(key: UnansweredKey, till: Till): string | undefined {
+  const kept = keptRecord<Unanswered>(key);
+  const isSameOrder = kept?.cart === cartMark(till) && Date.now() - kept.at < SAME_ORDER_FOR;
+  return isSameOrder && !wasSent(kept.id) ? kept.id : undefined;
+}
+
+let lastTime = 0;
+
+function freshId(): string {
+  lastTime = Math.max(Date.now(), lastTime + 1);
+  return `qv${lastTime}`;
+}

@@ -1,0 +1,67 @@
+import { text } from '../../catalogue/quorvel_language';
+import { expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { forgetUnanswered } from './orderIds';
+import { type OwedCall, owedCalls, owedOrder, sendOwed } from './owedCalls';
+import { cartMark, type Till, tillOf, tills } from './tills';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    settleOrders: typeof settleOrders;
+  }
+}
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The caller and the `foodRandomId` of a finished order. It counts until the clean-up has removed that id. */
+    placedOrder: string;
+  }
+}
+
+/** Ends a payment on its result screen. */
+export function endPayment(till: Till, isPlaced: boolean): void {
+  if (isPlaced) markPlaced(till);
+  till.showResult(isPlaced ? 'Success' : 'decline');
+}
+
+/** From here on the cart is bought, also if the app is closed before the result was seen. */
+export function markPlaced(till: Till): void {
+  persistent.set('placedOrder', `${till.caller} ${keptText('foodRandomId')}`);
+  forgetUnanswered();
+}
+
+/** Whose order is finished while its cart is still there. */
+export function placedTill(): Till | undefined {
+  const [caller = '', id] = keptText('placedOrder').split(' ');
+  return id && id === persistent.get('foodRandomId') ? tillOf(caller) : undefined;
+}
+
+/** Sends the order of a card that is charged. */
+export async function finishOwedOrder(owed: OwedCall): Promise<void> {
+  endPayment(tills[owed.caller], await sendOwed(owed));
+}
+
+/** At the start of the app: finishes what the last run has left of an order. */
+function settleOrders(): void {
+  const wasOnResult = persistent.get('successonback') === 'true';
+  persistent.remove('successonback');
+  // A pick-up that was cut off may be sent again: it keeps its id.
+  persistent.remove('pickUpdublicate');
+  placedTill()?.clear();
+  if (wasOnResult && !owedOrder(tills.food)) tills.food.clear();
+  sendOwedCalls();
+}
+
+/** In the background. The customer was told that his order had failed, so he is told when it has arrived after all. */
+export function sendOwedCalls(): void {
+  for (const owed of owedCalls()) {
+    void sendOwed(owed).then((hasArrived) => {
+      if (!hasArrived || !owed.cart) return;
+      const till = tills[owed.caller];
+      if (owed.cart === cartMark(till)) till.clear();
+      alertPopUp(text.wwvereceivedourorder_food, text.yourorderwuccessfu_food);
+    });
+  }
+}
+
+expose({ settleOrders });

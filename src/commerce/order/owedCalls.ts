@@ -1,0 +1,56 @@
+import { askService, type ServiceCall } from '../../platform/service';
+import { keptRecord, persistent } from '../../platform/stores';
+import { type Caller, cartMark, type Till } from './tills';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** A JSON list of `OwedCall`. */
+    owedCalls: string;
+  }
+}
+
+/**
+ * What the service must still hear of money that was taken: the order call of a charged card, the notice of a Stripe
+ * payment. It is kept whole, also across restarts, until it has arrived. It holds no card.
+ */
+export interface OwedCall {
+  id: string;
+  caller: Caller;
+  call: ServiceCall;
+  /** Of an order call: its `cartMark`. */
+  cart?: string;
+}
+
+export const owedCalls = (): OwedCall[] => keptRecord<OwedCall[]>('owedCalls') ?? [];
+
+export function owe(owed: OwedCall): OwedCall {
+  persistent.set('owedCalls', JSON.stringify([...others(owed), owed]));
+  return owed;
+}
+
+/** The order of the cart as it is now, if that is paid already. */
+export const owedOrder = (till: Till): OwedCall | undefined =>
+  owedCalls().find((owed) => owed.cart === cartMark(till));
+
+const underWay = new Map<string, Promise<boolean>>();
+
+/** Answers whether the call has arrived. Who asks while it is under way waits for the same request. */
+export function sendOwed(owed: OwedCall): Promise<boolean> {
+  const sending = underWay.get(owed.id) ?? send(owed).finally(() => underWay.delete(owed.id));
+  underWay.set(owed.id, sending);
+  return sending;
+}
+
+async function send(owed: OwedCall): Promise<boolean> {
+  try {
+    await askService(owed.call);
+  } catch {
+    return false;
+  }
+  if (owed.cart) persistent.set('sentOrderId', owed.id);
+  if (others(owed).length > 0) persistent.set('owedCalls', JSON.stringify(others(owed)));
+  else persistent.remove('owedCalls');
+  return true;
+}
+
+const others = ({ id }: OwedCall): OwedCall[] => owedCalls().filter((owed) => owed.id !== id);

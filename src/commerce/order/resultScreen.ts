@@ -1,0 +1,45 @@
+import { text } from '../../catalogue/quorvel_language';
+import { holdBusy } from '../../platform/busy';
+import { type Content, html, type Markup } from '../../platform/markup';
+import { returnToPage } from '../../platform/pages';
+import { session } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
+import { heading, icon, screen } from '../../ui';
+
+export interface OrderResult {
+  isPlaced: boolean;
+  /** Above the line; food ordering has none. */
+  heading?: string;
+  line: string;
+  message: Content;
+  buttons: Content;
+}
+
+/** The look of both result screens. */
+export function orderResult({ isPlaced, heading: title, line, message, buttons }: OrderResult): Markup {
+  return screen({ classes: `order-result ${isPlaced ? 'placed' : 'failed'}`, bottom: buttons }, [
+    html`<div class="order-result-mark">${icon(isPlaced ? 'icon-ok' : 'icon-attention')}</div>`,
+    title
+      ? [heading(title), html`<p id="message" dir="auto"><b>${line}</b></p>`]
+      : heading(line, { id: 'message' }),
+    html`<p id="mess" class="quiet" dir="auto">${message}</p>`,
+  ]);
+}
+
+/** Who has paid must not read a failure as "pay again". */
+export const failureMessage = (isCharged: boolean): Markup =>
+  html`${text.not_processed_pay}${isCharged && html`<br><br><b>${text.charged_already_pay}</b>`}`;
+
+/** Back to the module's first screen; the header's back button no longer leads to the checkout or the payment. */
+export const returnToModuleHome = (): void => returnToPage(`page${session.get('pageContainer1') ?? 2}`);
+
+/** The way from a finished order to the list of orders. */
+export function leaveForOrders(openOrders: () => void): void {
+  returnToModuleHome();
+  session.set('pageLevel', '1');
+  const release = holdBusy();
+  laterHere(() => {
+    release();
+    openOrders();
+  }, 1000);
+}

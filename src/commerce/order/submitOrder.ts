@@ -1,0 +1,111 @@
+import { text } from '../../catalogue/quorvel_language';
+import { call, expose } from '../../platform/operations';
+import { askService } from '../../platform/service';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { currentUser } from '../../shell/start/userCheck';
+import { commerce, setMenuEntries } from '../state';
+import { PAYMENT_CODES } from './hostPayment';
+import { dated, type Order, orderCall, registrationCall } from './order';
+import { sendOrder } from './orderIds';
+import { asStored, chargesRecord, type PaymentMode, recordOf, registrationIn, unpaid } from './orderRecords';
+import { endPayment, finishOwedOrder } from './outcome';
+import { owe } from './owedCalls';
+import { goOnPaying, payOnce } from './payOnce';
+import { isFood } from './tills';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    submitOrder: typeof submitOrder;
+  }
+}
+
+/**
+ * Sends the order and starts what its method needs next. The code is "1" for cash, one of `PAYMENT_CODES`, or the head of
+ * a card's registration.
+ */
+function submitOrder(code: string): Promise<void> {
+  if (code === '1') return payOnce(payInCash);
+  const mode = { payu: keptText('payu'), paypalTypeButton: keptText('paypalTypeButton') };
+  return goOnPaying((order) => submitByMode(order, code, mode));
+}
+
+/** Both keys are written every time: what an abandoned attempt has left in them must not decide this one. */
+export async function submitAs(method: keyof typeof MODES, code: string): Promise<void> {
+  persistent.set('payu', MODES[method].payu);
+  persistent.set('paypalTypeButton', MODES[method].paypalTypeButton);
+  await call('submitOrder', code);
+}
+
+const MODES = {
+  card: { payu: '', paypalTypeButton: 'paypalPro' },
+  stripe: { payu: 'stripe', paypalTypeButton: 'paypalPro' },
+  paypal: { payu: '', paypalTypeButton: 'paypalExpress' },
+  payu: { payu: 'payu', paypalTypeButton: 'paypalExpress' },
+} satisfies Record<string, PaymentMode>;
+
+export async function payInCash(order: Order): Promise<void> {
+  const food = isFood(order.till);
+  const registered = await registerUnpaid(order, 'cod');
+  if (registered === 'confirmed') {
+    const payment = dated(order, unpaid('cod', 'cod'));
+    const charges = food ? chargesRecord(order.charges, true, asStored) : undefined;
+    endPayment(order.till, await sendOrder(order, orderCall(order, { payment, charges })));
+  } else if (food) endPayment(order.till, false);
+  else if (registered === 'refused') alertPopUp(text.errorrr_food, text.not_processed_pay);
+  else tellNoAnswer();
+}
+
+/** Registers an order that is paid later, at the door or on the phone. The service confirms it by repeating the word. */
+export async function registerUnpaid(
+  order: Order,
+  word: 'cod' | 'ccPhone',
+): Promise<'confirmed' | 'refused' | 'lost'> {
+  persistent.set('transectionId', '1');
+  const inShop = {
+    amount: asStored(order.charges.total),
+    last: ['pickupComment', order.instructions ?? ''] as const,
+  };
+  const registration = registrationCall(order, { detail: word, ...(isFood(order.till) ? {} : inShop) });
+  const reply = await askService(registration).then(registrationIn, () => null);
+  if (reply?.payment !== word) return reply ? 'refused' : 'lost';
+  if (isOwnOrder(order)) confirmCustomer(order, reply.customerId);
+  return 'confirmed';
+}
+
+async function submitByMode(order: Order, code: string, mode: PaymentMode): Promise<void> {
+  const food = isFood(order.till);
+  const payment = dated(order, recordOf(mode, code));
+  const request = orderCall(order, { payment });
+  persistent.set('transectionId', code);
+  if (food) persistent.set('paymentMethodForPaypal', JSON.stringify(payment));
+
+  if (payment.paymentMethod === 'credit_card' && code !== PAYMENT_CODES.express) {
+    if (!food && isOwnOrder(order)) persistent.set('foodEcomUserId', registrationIn(code).customerId);
+    return finishOwedOrder(owe({ id: order.id, caller: order.till.caller, cart: order.cart, call: request }));
+  }
+  if (!(await sendOrder(order, request))) {
+    commerce.isFromPayUPayment = false;
+    endPayment(order.till, false);
+  } else if (mode.payu === 'stripe') await call('GopayFormStripe');
+  else if (mode.payu === 'payu' && food) call('foodOrderPayUExpress');
+  else {
+    persistent.set('paypaldublicate', 'paypal');
+    call('PayPaypalExpress');
+  }
+}
+
+/** Anybody can type any address into a checkout: it signs nobody in, and nobody in as somebody else. */
+const isOwnOrder = (order: Order): boolean =>
+  currentUser() !== '' && currentUser().toLowerCase() === order.email.toLowerCase();
+
+function confirmCustomer(order: Order, customerId: string): void {
+  persistent.set('ecomuserid', currentUser());
+  persistent.set('foodlogincheck', '1');
+  persistent.set('ecomlogincheck', '1');
+  persistent.set('foodEcomUserId', customerId);
+  if (isFood(order.till)) persistent.set('isLogin', '1');
+  setMenuEntries(true);
+}
+
+expose({ submitOrder });

@@ -1,0 +1,87 @@
+import { text } from '../../catalogue/quorvel_language';
+import { nativeAlert } from '../../platform/dialogs';
+import { call, expose } from '../../platform/operations';
+import { askService } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { amountOf, type Order, registrationCall } from '../order/order';
+import { askUnderId, renewCardOrderId } from '../order/orderIds';
+import { registrationIn } from '../order/orderRecords';
+import { isPaying, payOnce } from '../order/payOnce';
+import { submitAs } from '../order/submitOrder';
+import { isFood } from '../order/tills';
+import { commerce } from '../state';
+import { type Card, type CardCheck, cardDetail, cardRefusal } from './cardChecks';
+import { paymentElement } from './panels';
+import { emptyCardFields } from './paymentScreen';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    PayButtonFood: typeof PayButtonFood;
+  }
+}
+
+/** "Place Order", for food and in the shop: the service charges the card, or the host does through Stripe. */
+const PayButtonFood = (): Promise<void> => payByCard();
+
+export async function payByCard(checks?: readonly CardCheck[]): Promise<void> {
+  if (isPaying()) return;
+  persistent.set('paypalTypeButton', 'paypalPro');
+  const card = typedCard();
+  const refusal = cardRefusal(card, checks);
+  if (refusal) return nativeAlert(text[refusal], text.errorrr_food, text.okkk_food);
+  await payOnce((order) => registerCard(order, card));
+}
+
+async function registerCard(order: Order, card: Card): Promise<void> {
+  const food = isFood(order.till);
+  const byStripe = commerce[order.till.stripeFlag];
+  const id = renewCardOrderId(order);
+  const registration = (transType: 'authorize' | 'sale') =>
+    registrationCall(order, {
+      detail: cardDetail(card),
+      id,
+      last: food ? undefined : ['transType', transType],
+    });
+  const handToStripe = () =>
+    call(
+      'Submitstripepayment',
+      card.number,
+      card.month,
+      card.year,
+      card.code,
+      card.holder,
+      amountOf(order),
+      id,
+    );
+
+  if (!food) {
+    if ((await askService(registration('authorize'))) !== 'success') {
+      return nativeAlert(text.iiinvalidcardetails_food, text.innnvalidcard_food, text.okkk_food);
+    }
+    // A sale would charge the card before Stripe does.
+    if (byStripe) return handToStripe();
+  }
+  const charge = askUnderId('unansweredCharge', { id, cart: order.cart }, registration('sale')).then(
+    registrationIn,
+  );
+  const reply = await (food ? charge.catch(() => null) : charge);
+  if (reply && byStripe) return handToStripe();
+  if (reply?.status !== 'Success') return alertPopUp(text.declined_heading_pay, text.declined_pay);
+  emptyCardFields();
+  await submitAs('card', reply.head);
+}
+
+function typedCard(): Card {
+  const typed = (id: string) => paymentElement<HTMLInputElement>(id)?.value ?? '';
+  return {
+    type: typed('card_type'),
+    number: typed('cnumber'),
+    month: typed('ExpairyMonth'),
+    year: typed('ExpairyYear'),
+    code: typed('cvvCode'),
+    holder: typed('cHolder'),
+  };
+}
+
+expose({ PayButtonFood });

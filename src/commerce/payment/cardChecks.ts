@@ -1,0 +1,38 @@
+import type { TextName } from '../../catalogue/quorvel_language';
+import { wholeIn } from '../money';
+
+/** As typed. A card is never stored and never logged. */
+export type Card = Record<'type' | 'number' | 'month' | 'year' | 'code' | 'holder', string>;
+
+export type CardCheck = readonly [isWrong: (card: Card) => boolean, refusal: TextName];
+
+/** Also an empty text is. */
+const isNumeric = (typed: string): boolean => !Number.isNaN(Number(typed));
+
+/** In the order in which they are made. They catch slips of the finger; whether a card is valid, its bank knows. */
+export const CARD_CHECKS = {
+  number: [({ number }) => !isNumeric(number) || number.length < 15, 'ppleaseentervalidumber_food'],
+  month: [({ month }) => month === '' || wholeIn(month) > 12, 'ppleaseentervalidxpairyonth_food'],
+  year: [({ year }) => year === '' || wholeIn(year) < 2016, 'ppleaseentervalidxpairyear_food'],
+  code: [({ code }) => !isNumeric(code) || code.length < 3, 'pppleaseentervalidode_food'],
+  holder: [({ holder }) => isNumeric(holder), 'ppleaseentervalidardolderame_food'],
+} satisfies Record<string, CardCheck>;
+
+export const cardRefusal = (
+  card: Card,
+  checks: readonly CardCheck[] = Object.values(CARD_CHECKS),
+): TextName | undefined => checks.find(([isWrong]) => isWrong(card))?.[1];
+
+/** The text of a `CardPaymentDetail`. */
+export function cardDetail({ type, number, month, year, code, holder }: Card): string {
+  const [firstName, lastName = ''] = holder.split(' ');
+  return JSON.stringify({
+    type,
+    number,
+    expireMonth: month,
+    expireYear: year,
+    cvv2: code,
+    firstName,
+    lastName,
+  });
+}

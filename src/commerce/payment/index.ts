@@ -1,0 +1,12 @@
+import '../order/handOff';
+import '../order/outcome';
+import '../order/submitOrder';
+import './card';
+import './express';
+import './expressReturn';
+import './gatewaySettings';
+import './listLayout';
+import './methodTabs';
+import './paymentScreen';
+import './phoneOrder';
+import './stripe';

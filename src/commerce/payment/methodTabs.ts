@@ -1,0 +1,126 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { type Till, tills } from '../order/tills';
+import { appIdField, ask } from '../service';
+import { commerce } from '../state';
+import {
+  ALL_METHODS,
+  arrange,
+  type LabelledMethod,
+  labelsIn,
+  METHODS,
+  type Method,
+  type SingleMethods,
+} from './methods';
+import { paymentElement, paymentHolder } from './panels';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    checkPaymentTypeFoodNew: typeof checkPaymentTypeFoodNew;
+    checkPaymentType: typeof checkPaymentType;
+    checkPaymentTabsfood: typeof checkPaymentTabsfood;
+    checkPaymentTabs: typeof checkPaymentTabs;
+  }
+}
+
+/** How a module reads the service's two replies. */
+export interface MethodRules {
+  till: Till;
+  /** The gateway settings that a label asks for. */
+  settings: { [method in LabelledMethod]?: 'getPaymentTypePaypal' | 'getPaymentTypePayU' };
+  keysIn(list: string): string[];
+  singles: SingleMethods;
+}
+
+export const FOOD_METHODS: MethodRules = {
+  till: tills.food,
+  settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePayU' },
+  // Pick-up is chosen at the checkout.
+  keysIn: (list) => list.replace(',pu', '').split(','),
+  singles: { stripe: { tabs: ['stripe'] } },
+};
+
+export const SHOP_METHODS: MethodRules = {
+  till: tills.ecom,
+  settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePaypal' },
+  keysIn: (list) => list.split(',').map((key) => (key === 'Stripe' ? 'stripe' : key)),
+  singles: { cod: { tabs: ['cod'], open: 'cod' } },
+};
+
+function checkPaymentTypeFoodNew(jsonTab: string): void {
+  showBusy();
+  hideBusyAfter(2000);
+  void offerMethods(FOOD_METHODS, jsonTab).then(() => hideBusyAfter(0));
+}
+
+const checkPaymentType = (labelText: string): void => void offerMethods(SHOP_METHODS, labelText);
+
+/** Shows the tabs of the labelled methods at once, and narrows the screen when the list of the enabled ones has come. */
+export function offerMethods(rules: MethodRules, labelReply: string): Promise<boolean> {
+  const { till } = rules;
+  const labels = labelsIn(labelReply);
+  const labelled = [...labels.keys()];
+  showTabs(labelled);
+  openPanel(till, undefined);
+  for (const [method, label] of labels) persistent.set(method, label);
+  for (const fetch of new Set(labelled.map((method) => rules.settings[method]))) if (fetch) call(fetch);
+
+  return loadScreen({
+    quiet: true,
+    load: async () => rules.keysIn(await ask(till.service, till.methods.offered, [appIdField()])),
+    draw(keys) {
+      const { tabs, open } = arrange(keys, labelled, rules.singles);
+      showTabs(tabs);
+      // On a slow line the customer may have chosen by now.
+      if (!tabs.some((method) => method === paymentElement('paymentView')?.dataset.open))
+        openPanel(till, open);
+      if (keys.includes('cc_phone')) call('getCCPhoneNo', till.caller);
+    },
+    failed() {
+      paymentHolder().replaceChildren();
+      tellNoAnswer();
+    },
+  });
+}
+
+const checkPaymentTabsfood = (current: HTMLElement): void => chooseTab(tills.food, current);
+
+function checkPaymentTabs(tab: HTMLElement): void {
+  showBusy();
+  chooseTab(tills.ecom, tab);
+  hideBusyAfter(2000);
+}
+
+/** By its id: the captions change with the language and the owner's texts. */
+export function chooseTab(till: Till, tab: HTMLElement): void {
+  const method = ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
+  openPanel(till, method);
+  const heading = paymentElement('paraText');
+  if (heading && METHODS[method].panel === 'payCard') {
+    heading.textContent = method === 'stripe' ? text.stripe_heading_pay : text.card_heading_pay;
+  }
+}
+
+function showTabs(methods: readonly Method[]): void {
+  for (const method of ALL_METHODS) setShown(METHODS[method].tab, methods.includes(method));
+  setShown('paymentTabs', methods.length > 0);
+}
+
+/** The button at the bottom belongs to the card; it also stands there while no panel is open. */
+function openPanel(till: Till, method: Method | undefined): void {
+  const open = method && METHODS[method].panel;
+  for (const { panel } of Object.values(METHODS)) setShown(panel, panel === open);
+  setShown('stripeLable', open === 'payCard');
+  setShown('payBtn', !open || open === 'payCard');
+  paymentElement('paymentView')?.setAttribute('data-open', method ?? '');
+  commerce[till.stripeFlag] = method === 'stripe';
+}
+
+const setShown = (id: string, isShown: boolean): void =>
+  void paymentElement(id)?.toggleAttribute('hidden', !isShown);
+
+expose({ checkPaymentTypeFoodNew, checkPaymentType, checkPaymentTabsfood, checkPaymentTabs });

@@ -1,0 +1,53 @@
+/** The ways of paying by their keys at the service, in the order of their tabs. */
+export const METHODS = {
+  cc: { tab: 'eOrderCard', panel: 'payCard' },
+  stripe: { tab: 'eOrderStripe', panel: 'payCard' },
+  cc_phone: { tab: 'eOrderPhone', panel: 'payPhoneCall' },
+  payu_money: { tab: 'eOrderPayu', panel: 'payPayu' },
+  paypal: { tab: 'eOrderPaypal', panel: 'payPaypal' },
+  cod: { tab: 'eOrderCod', panel: 'payCashOnD' },
+} as const;
+
+export type Method = keyof typeof METHODS;
+
+export const ALL_METHODS = Object.keys(METHODS) as Method[];
+
+/** The methods that a label switches on. Among several, the first of these opens its panel. */
+const LABELLED = ['cc', 'cc_phone', 'payu_money', 'paypal', 'cod'] as const;
+
+export type LabelledMethod = (typeof LABELLED)[number];
+
+/** The labels in a reply such as "cod|Cash##paypal|"; an empty one switches its method off. */
+export function labelsIn(reply: string): Map<LabelledMethod, string> {
+  const labels = new Map<LabelledMethod, string>();
+  for (const [key, label] of reply.split('##').map((entry) => entry.split('|'))) {
+    const method = LABELLED.find((known) => known === key);
+    if (method && label) labels.set(method, label);
+    else if (method) labels.delete(method);
+  }
+  return labels;
+}
+
+export interface Arrangement {
+  tabs: Method[];
+  /** The method whose panel is open. */
+  open?: Method;
+}
+
+/** A method that is the only one has its panel and no tab, unless it is named here. */
+export type SingleMethods = { [method in Method]?: Arrangement };
+
+/** What the screen shows for the keys that the service has enabled; `labelled` are the tabs that it shows already. */
+export function arrange(
+  keys: readonly string[],
+  labelled: readonly Method[],
+  singles: SingleMethods,
+): Arrangement {
+  const offered = ALL_METHODS.filter((method) => keys.includes(method));
+  const [only] = offered;
+  if (keys.length === 1 && only) return singles[only] ?? { tabs: [], open: only };
+  return {
+    tabs: ALL_METHODS.filter((method) => offered.includes(method) || labelled.includes(method)),
+    open: LABELLED.find((method) => offered.includes(method)),
+  };
+}

@@ -1,0 +1,76 @@
+import { hideBusy } from '../../platform/busy';
+import { all } from '../../platform/elements';
+import { html, type Markup } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { laterHere, whenLeft } from '../../platform/visits';
+import { appendHtml } from '../../shell/appendHtml';
+import { loadScreen } from '../../shell/loadScreen';
+import { currentUser } from '../../shell/start/userCheck';
+import { renewOrderId } from '../order/orderIds';
+import { sendOwedCalls } from '../order/outcome';
+import { owedOrder } from '../order/owedCalls';
+import { isPaying, nothingPaidSince, payOnce } from '../order/payOnce';
+import { isFood, type Till, tillOf } from '../order/tills';
+import { appIdField, ask } from '../service';
+import { commerce, setMenuEntries } from '../state';
+import { forgetPayuCredential } from './gatewaySettings';
+import { paymentBlock, paymentElement, paymentHolder, paymentWords } from './panels';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    paymentTypeView: typeof paymentTypeView;
+  }
+}
+
+/** The payment screen for the order that a checkout has left in the store; `caller` is "food" or "ecom". */
+function paymentTypeView(caller: string | null): void {
+  const till = tillOf(caller);
+  if (openPaymentScreen(caller, paymentBlock(paymentWords(till))) && isForFree()) {
+    const isUntouched = nothingPaidSince();
+    laterHere(() => isUntouched() && call('submitOrder', '1'), 1000);
+  }
+}
+
+/** Draws the screen and asks for its methods. Answers false where the order is being paid, or was, and no screen is due. */
+export function openPaymentScreen(caller: string | null, block: Markup): boolean {
+  const till = tillOf(caller);
+  hideBusy();
+  if (isPaying()) return false;
+  if (sendPaidOrder(till)) return false;
+  sendOwedCalls();
+  renewOrderId(till);
+  persistent.set('payTypeFoodOrEcom', caller);
+  commerce.stripeCheckfood = false;
+  commerce.stripeCheck = false;
+  setMenuEntries(currentUser() !== '');
+  appendHtml(html`${till.header()}${block}`, 6, 6, 'food');
+  till.styleHeader();
+  whenLeft(emptyCardFields);
+  whenLeft(forgetPayuCredential);
+  void loadScreen({
+    quiet: true,
+    load: () => ask(till.service, till.methods.labels, [appIdField()]),
+    draw(labels) {
+      call(isFood(till) ? 'checkPaymentTypeFoodNew' : 'checkPaymentType', labels);
+      paymentElement('paymentView')?.removeAttribute('hidden');
+    },
+  });
+  return true;
+}
+
+/** Where this cart's card is charged already, only its order call is missing: sends it and answers true. */
+export function sendPaidOrder(till: Till): boolean {
+  if (!owedOrder(till)) return false;
+  void payOnce(async () => {}, till);
+  return true;
+}
+
+export function emptyCardFields(): void {
+  for (const field of all('#payCard input', paymentHolder())) (field as HTMLInputElement).value = '';
+}
+
+/** An empty text counts as 0; no text, or one that is no number, doesn't. */
+const isForFree = (): boolean => Number(persistent.get('Zeronewgtotal') ?? Number.NaN) <= 0;
+
+expose({ paymentTypeView });

@@ -1,0 +1,70 @@
+import { toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { keptText } from '../../platform/stores';
+import { dated, type Order, orderCall } from '../order/order';
+import { renewOrderId, sendOrder } from '../order/orderIds';
+import { unpaid } from '../order/orderRecords';
+import { endPayment, markPlaced } from '../order/outcome';
+import { payOnce } from '../order/payOnce';
+import { registerUnpaid } from '../order/submitOrder';
+import { isFood, type Till, tills } from '../order/tills';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    submitOrderCCPhone: (code: string) => Promise<void>;
+    submitOrderCCPhoneEcom: (code: string) => Promise<void>;
+  }
+}
+declare module '../../platform/host' {
+  interface HostMethods {
+    makeCall(number: string): void;
+  }
+}
+
+export interface PhoneRules {
+  till: Till;
+  dial(number: string): void;
+  /** How long the dialler has to come up before the result is drawn, in ms; the overlay goes after half of it. */
+  resultAfter: number;
+}
+
+export const FOOD_PHONE: PhoneRules = {
+  till: tills.food,
+  dial: (number) => toaster.makeCall(number),
+  resultAfter: 1000,
+};
+export const SHOP_PHONE: PhoneRules = {
+  till: tills.ecom,
+  dial: (number) => call('MakeCall', number),
+  resultAfter: 2000,
+};
+
+/** The store is called only when it has the order, which is then paid on the phone. */
+export function orderByPhone({ till, dial, resultAfter }: PhoneRules): Promise<void> {
+  return payOnce(async (order, liftOverlay) => {
+    if (!(await sendPhoneOrder(order))) return endPayment(till, false);
+    markPlaced(till);
+    setTimeout(liftOverlay, resultAfter / 2);
+    try {
+      if (keptText('ccPhoneNo')) dial(keptText('ccPhoneNo'));
+    } catch (error) {
+      // A tablet without a dialler: the order stands all the same.
+      console.warn(error);
+    }
+    await new Promise((resolve) => setTimeout(resolve, resultAfter));
+    till.showResult('Success', 'ccPhone');
+  }, till);
+}
+
+export async function sendPhoneOrder(order: Order): Promise<boolean> {
+  const food = isFood(order.till);
+  const payment = dated(order, unpaid('ccPhone', 'ccPhone'));
+  if (food) order.id = renewOrderId(order.till);
+  if ((await registerUnpaid(order, 'ccPhone')) !== 'confirmed') return false;
+  return sendOrder(order, orderCall(order, { payment, comment: food ? order.instructions : undefined }));
+}
+
+expose({
+  submitOrderCCPhone: () => orderByPhone(FOOD_PHONE),
+  submitOrderCCPhoneEcom: () => orderByPhone(SHOP_PHONE),
+});

@@ -1,0 +1,3 @@
+import './handOff';
+import './pickUp';
+import './result';

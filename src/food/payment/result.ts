@@ -1,0 +1,89 @@
+import { text } from '../../catalogue/quorvel_language';
+import { sendOwedCalls } from '../../commerce/order/outcome';
+import { owedOrder } from '../../commerce/order/owedCalls';
+import { failureMessage, leaveForOrders, orderResult } from '../../commerce/order/resultScreen';
+import { tills } from '../../commerce/order/tills';
+import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
+import { hide } from '../../platform/elements';
+import { type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { returnToPage } from '../../platform/pages';
+import { keptText, persistent, session } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
+import { button } from '../../ui';
+import { showFoodScreen } from '../frame/header';
+import { hasPickUpFailed } from './pickUp';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    successView: typeof successView;
+    cancelOrder: typeof cancelOrder;
+    retryOder: typeof retryOder;
+  }
+}
+
+/** The end of a food order. Only "Success" is one; a `paymentType` marks an order by phone. */
+function successView(paymentResult: string, paymentType?: string): void {
+  const isPlaced = paymentResult === 'Success';
+  hide('mainbackfoodecom');
+  showFoodScreen(isPlaced ? placedScreen(Boolean(paymentType)) : failedScreen(), 10, 7, 'foodSuccess');
+  persistent.set('successonback', 'true');
+  // The header's cart button and a notification leave this screen too.
+  whenLeft(() => {
+    if (isPlaced && persistent.get('successonback') === 'true') call('SetClearDataCartview');
+    persistent.remove('successonback');
+  });
+}
+
+const placedScreen = (isByPhone: boolean): Markup =>
+  orderResult({
+    isPlaced: true,
+    line: isByPhone ? text.wwvereceivedourorder_food : text.your_order_food,
+    message: isByPhone ? text.mail_follows_pay : text.Thank_you_order_food,
+    buttons: button({ label: text.continue_food, tap: tap('paymentSuccess') }),
+  });
+
+export const failedScreen = (): Markup =>
+  orderResult({
+    isPlaced: false,
+    line: `${text.wwearesorry_food}!`,
+    message: failureMessage(Boolean(owedOrder(tills.food))),
+    buttons: [
+      button({ label: text.cccancel_food, plain: true, tap: tap('cancelOrder') }),
+      button({ label: text.rrretry_food, tap: tap('retryOder') }),
+    ],
+  });
+
+/** Continue, and the back key on either form. An order that is paid and not yet sent is never cleared. */
+function paymentSuccess(): void {
+  if (owedOrder(tills.food)) return cancelOrder();
+  persistent.remove('successonback');
+  call('SetClearDataCartview');
+  leaveForOrders(() => call('myOrders'));
+}
+
+/** Gives the order up and keeps the cart. */
+function cancelOrder(): void {
+  persistent.remove('successonback');
+  persistent.remove('ubilling');
+  persistent.remove('ushipping');
+  persistent.remove('OrderPayment');
+  sendOwedCalls();
+  if (persistent.get('payTypeFoodOrEcom') === 'food')
+    call('getFoodorderingData', Number(keptText('foodorderingIndex')));
+  else call('getEcommerceData', 0);
+}
+
+function retryOder(): void {
+  if (sendPaidOrder(tills.food)) return;
+  if (hasPickUpFailed()) returnToPickUpForm();
+  else call('paymentTypeView', persistent.get('payTypeFoodOrEcom'));
+}
+
+function returnToPickUpForm(): void {
+  returnToPage('page6');
+  session.set('pageLevel', '5');
+  call('resetFoodHeader', 5);
+}
+
+expose({ successView, paymentSuccess, cancelOrder, retryOder });

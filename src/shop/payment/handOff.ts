@@ -1,0 +1,37 @@
+import { text } from '../../catalogue/quorvel_language';
+import { buyerIn, checkoutForm, type HandOffRules, writeHandOff } from '../../commerce/order/handOff';
+import { tills } from '../../commerce/order/tills';
+import { appIdField, ask } from '../../commerce/service';
+import { call, expose } from '../../platform/operations';
+import { settings } from '../../platform/settings';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    addecomOrder: () => void;
+    getPaypalId: typeof getPaypalId;
+  }
+}
+
+export const SHOP_HAND_OFF: HandOffRules = {
+  till: tills.ecom,
+  pricesPlainLines: false,
+  item: (appName) =>
+    `${text.pppaymentofproductorderforgggg_mcom} ${appName}${settings.tradeMarkedApps.includes(appName) ? '™' : ''}`,
+};
+
+/** Turns the cart and the checkout form into an order, and opens the payment screen for it. */
+export function handOverShopOrder(rules: HandOffRules): void {
+  writeHandOff(rules, buyerIn(checkoutForm()));
+  // The food cart may have been drawn since the shop's.
+  persistent.set('Zeronewgtotal', persistent.get('ecomnewgtotal'));
+  call('paymentTypeView', 'ecom');
+}
+
+/** Keeps the owner's PayPal account, whatever the reply holds. A failure changes nothing. */
+async function getPaypalId(): Promise<void> {
+  const account = await ask('ecomm-soap', 'getEcomPaymentCredential', [appIdField()]).catch(() => null);
+  if (account !== null) persistent.set('paypalClientId', account);
+}
+
+expose({ addecomOrder: () => handOverShopOrder(SHOP_HAND_OFF), getPaypalId });

@@ -1,0 +1,3 @@
+import './clearing';
+import './handOff';
+import './result';

@@ -1,0 +1,112 @@
+import { text } from '../../catalogue/quorvel_language';
+import { owedOrder } from '../../commerce/order/owedCalls';
+import {
+  failureMessage,
+  leaveForOrders,
+  orderResult,
+  returnToModuleHome,
+} from '../../commerce/order/resultScreen';
+import { tills } from '../../commerce/order/tills';
+import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
+import { showBusy } from '../../platform/busy';
+import { hide } from '../../platform/elements';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { button } from '../../ui';
+import { showShopScreen } from '../frame/header';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    successViewEcom: typeof successViewEcom;
+    clearAllHistory: typeof clearAllHistory;
+    clearAllHistoryAfter: () => void;
+    paymentSuccessEcom: typeof paymentSuccessEcom;
+    cancelOrderEcom: typeof cancelOrderEcom;
+    retryOderEcom: typeof retryOderEcom;
+    thankYouCall: typeof thankYouCall;
+  }
+}
+
+/** The end of a shop order. Only "Success" is one; a `kind` marks an order by phone. */
+function successViewEcom(result: string, kind?: string): void {
+  const isPlaced = result === 'Success';
+  hide('mainbackfoodecom');
+  if (isPlaced) call('removeitem_new');
+  showShopScreen(isPlaced ? placedScreen(Boolean(kind)) : failedScreen(), 2, 2);
+  if (isPlaced) call('removeitem_new');
+  else persistent.set('ecomcartQuantitywise', '0');
+}
+
+const placedScreen = (isByPhone: boolean): Markup =>
+  orderResult({
+    isPlaced: true,
+    heading: `${text.Thank_mcom} ${text.You_mcom}!`,
+    line: isByPhone ? text.we_received_order_mcom : `${text.your_order_was_successful_mcom}!`,
+    message: isByPhone ? text.message_show_mcom : text.thank_you_for_your_Order_mcom,
+    buttons: button({ label: text.Continue_My_Orders_mcom, tap: tap('clearAllHistory') }),
+  });
+
+function failedScreen(): Markup {
+  const isCharged = Boolean(owedOrder(tills.ecom));
+  return orderResult({
+    isPlaced: false,
+    heading: `${text.sorry_mcom}!`,
+    line: `${text.wwearesorrygg_com}!`,
+    message: failureMessage(isCharged),
+    buttons: button({
+      label: isCharged ? text.rrretry_food : text.Continue_My_Orders_mcom,
+      tap: tap('clearAllHistory'),
+    }),
+  });
+}
+
+/** The page's one button ends the order, however it went, unless it is paid and has still to be sent. */
+function clearAllHistory(): void {
+  if (sendPaidOrder(tills.ecom)) return;
+  call('removeitem_new');
+  leaveForOrders(() => call('myOrdersEcom'));
+}
+
+function paymentSuccessEcom(): void {
+  forgetAddresses();
+  call('myOrdersEcom');
+  persistent.remove('ecomcart');
+}
+
+function cancelOrderEcom(): void {
+  forgetAddresses();
+  showBusy();
+  call('getEcommerceData', Number(keptText('ecommerceIndex')));
+}
+
+function forgetAddresses(): void {
+  persistent.remove('ecomushipping');
+  persistent.remove('ecomubilling');
+}
+
+const retryOderEcom = (): void => call('paymentTypeView', persistent.get('payTypeFoodOrEcom'));
+
+function thankYouCall(): void {
+  const buttons = [
+    button({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') }),
+    button({ label: 'Go to Home', plain: true, tap: tap('homeecom') }),
+  ];
+  const page = orderResult({
+    isPlaced: true,
+    line: 'Thank you',
+    message: text.thank_you_for_your_Order_mcom,
+    buttons,
+  });
+  showShopScreen(html`${page}${call('ecomSubMenu')}`, 4, 4);
+}
+
+expose({
+  successViewEcom,
+  clearAllHistory,
+  clearAllHistoryAfter: returnToModuleHome,
+  paymentSuccessEcom,
+  cancelOrderEcom,
+  retryOderEcom,
+  thankYouCall,
+});
