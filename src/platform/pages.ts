@@ -33,13 +33,6 @@ export function showPreviousPage(): void {
   change(activePage(), previous, 'slide-fade', true);
 }
 
-/** Goes back to a page as it was first shown; the pages since then can't be stepped back to any more. */
-export function returnToPage(id: string): void {
-  const first = shown.indexOf(id);
-  showPage(id, 'slide-fade', true);
-  if (first >= 0) shown.length = first + 1;
-}
-
 export const activePage = (): HTMLElement | null => document.querySelector<HTMLElement>('.page.shown');
 
 /** Places a fixed header bar above the pages, after the bars that are there. */

@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { holdBusy } from '../../platform/busy';
 import { type Content, html, type Markup } from '../../platform/markup';
-import { returnToPage } from '../../platform/pages';
+import { showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { heading, icon, screen } from '../../ui';
@@ -31,7 +31,8 @@ export const failureMessage = (isCharged: boolean): Markup =>
   html`${text.not_processed_pay}${isCharged && html`<br><br><b>${text.charged_already_pay}</b>`}`;
 
 /** Back to the module's first screen; the header's back button no longer leads to the checkout or the payment. */
-export const returnToModuleHome = (): void => returnToPage(`page${session.get('pageContainer1') ?? 2}`);
+export const returnToModuleHome = (): void =>
+  showPage(`page${session.get('pageContainer1') ?? 2}`, 'slide-fade', true);
 
 /** The way from a finished order to the list of orders. */
 export function leaveForOrders(openOrders: () => void): void {

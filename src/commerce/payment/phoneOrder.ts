@@ -1,5 +1,5 @@
 import { toaster } from '../../platform/host';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import { dated, type Order, orderCall } from '../order/order';
 import { renewOrderId, sendOrder } from '../order/orderIds';
@@ -35,7 +35,7 @@ export const FOOD_PHONE: PhoneRules = {
 };
 export const SHOP_PHONE: PhoneRules = {
   till: tills.ecom,
-  dial: (number) => call('MakeCall', number),
+  dial: (number) => toaster.makeCall(number.split(',')[0] as string),
   resultAfter: 2000,
 };
 

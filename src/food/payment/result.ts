@@ -7,7 +7,7 @@ import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
 import { hide } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { returnToPage } from '../../platform/pages';
+import { showPage } from '../../platform/pages';
 import { keptText, persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { button } from '../../ui';
@@ -81,7 +81,7 @@ function retryOder(): void {
 }
 
 function returnToPickUpForm(): void {
-  returnToPage('page6');
+  showPage('page6', 'slide-fade', true);
   session.set('pageLevel', '5');
   call('resetFoodHeader', 5);
 }

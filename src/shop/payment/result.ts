@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { showModuleScreen } from '../../commerce/frame/moduleFrame';
 import { owedOrder } from '../../commerce/order/owedCalls';
 import {
   failureMessage,
@@ -14,7 +15,7 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { button } from '../../ui';
-import { showShopScreen } from '../frame/header';
+import { shopHeader, showShopScreen } from '../frame/header';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -33,9 +34,15 @@ function successViewEcom(result: string, kind?: string): void {
   const isPlaced = result === 'Success';
   hide('mainbackfoodecom');
   if (isPlaced) call('removeitem_new');
-  showShopScreen(isPlaced ? placedScreen(Boolean(kind)) : failedScreen(), 2, 2);
+  showShopResult(isPlaced ? placedScreen(Boolean(kind)) : failedScreen());
   if (isPlaced) call('removeitem_new');
   else persistent.set('ecomcartQuantitywise', '0');
+}
+
+export function showShopResult(result: Markup): void {
+  const header = shopHeader({ fixed: true, back: tap('clearAllHistoryAfter') });
+  showModuleScreen(html`${header}${result}`, 2, 2, 'food');
+  call('resetEcomHeader', 2);
 }
 
 const placedScreen = (isByPhone: boolean): Markup =>
