@@ -34,7 +34,7 @@ declare module '../platform/stores' {
     uProfilePic: string;
 
     // Facebook
-    /** The user's id at Facebook. While it is set, a failed sign-in goes on as a sign-up through Facebook. */
+    /** The user's id at Facebook, from its last answer until the next sign-out. */
     fbId: string;
     /** Name and address of a sign-in through Facebook that is under way. */
     fbuserName: string;

@@ -1,5 +1,6 @@
 import { markField } from '../../forms/fields/fieldMarks';
 import { activePage } from '../../platform/pages';
+import { sendOnce } from '../../shell/sendOnce';
 
 /** The account block of the shown page. Keep it over a request: the user may have gone on when the reply comes. */
 export const shownBlock = (): ParentNode => activePage()?.querySelector('.quorvel-login') ?? document;
@@ -38,17 +39,34 @@ export function hideMessage(block: ParentNode, name: string): void {
   if (place) place.hidden = true;
 }
 
-/** Shows on the tapped button that its request is under way. Meanwhile neither it nor the keyboard sends another. */
-export async function whileAsking<Reply>(block: ParentNode, request: Promise<Reply>): Promise<Reply> {
-  // The keyboard's Go key stands for the first button.
-  const button = document.activeElement?.closest('a') ?? block.querySelector('.button a');
-  button?.classList.add('asking');
-  closeKeyboard();
-  try {
-    return await request;
-  } finally {
-    button?.classList.remove('asking');
-  }
+interface Asking<Reply> {
+  ask(): Promise<Reply>;
+  /** `isHere` tells whether the user is still with the block: draw nothing otherwise. */
+  answered(reply: Reply, isHere: boolean): unknown;
+  /** Without it the shared alert shows. */
+  failed?(error: unknown): unknown;
+}
+
+/** Sends the request of a button of the shown block, once until its result; meanwhile the button shows that it waits. */
+export function askOnce<Reply>(what: string, { ask, answered, failed }: Asking<Reply>): Promise<boolean> {
+  const block = shownBlock();
+  return sendOnce(what, {
+    quiet: true,
+    failed,
+    async send(isHere) {
+      // The keyboard's Go key stands for the first button.
+      const button = document.activeElement?.closest('a') ?? block.querySelector('.button a');
+      button?.classList.add('asking');
+      closeKeyboard();
+      const reply = await ask().finally(() => button?.classList.remove('asking'));
+      await answered(reply, isHere() && block.isConnected);
+    },
+  });
+}
+
+/** No password stays behind in a page that is only hidden. */
+export function emptyPasswords(block: ParentNode): void {
+  for (const field of block.querySelectorAll<HTMLInputElement>('input[type="password"]')) field.value = '';
 }
 
 /** The phone's keyboard goes with the focus. */

@@ -3,11 +3,19 @@ import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { whenLeft } from '../../platform/visits';
+import { alertPopUp } from '../../shell/alerts';
 import { currentUser } from '../../shell/start/userCheck';
 import { state } from '../../shell/state';
 import { accountBlock, buttonRow, headingRow, messageRow, passwordRow } from '../block/accountBlock';
-import { hideMessage, refuseField, shownBlock, typedPassword, whileAsking } from '../block/shownBlock';
+import {
+  askOnce,
+  emptyPasswords,
+  hideMessage,
+  refuseField,
+  shownBlock,
+  typedPassword,
+} from '../block/shownBlock';
 import { askUserService, loginType } from '../service/userService';
 import { keepPassword } from '../signedIn';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
@@ -25,7 +33,7 @@ declare module '../../platform/operations' {
 }
 
 declare module '../../platform/stores' {
-  interface PersistentKeys extends Record<ReturnFlag, string> {
+  interface PersistentKeys {
     /** The address for which a one-time code was asked. */
     emailforreset: string;
   }
@@ -35,10 +43,9 @@ declare module '../../platform/stores' {
  * The change-password screen of a module, named by its return flag: a successful change leads back into the module. Call
  * `loginPageDesign` once it is drawn.
  */
-export function changePasswordScreen(module: ReturnFlag): Markup {
-  persistent.set(module, 'true');
-  return newPasswordBlock(currentUser());
-}
+export const changePasswordScreen = (module: ReturnFlag): Markup =>
+  // The flag stands in the screen itself: it can't outlive it and steer a later change.
+  newPasswordBlock(currentUser(), html`<li hidden data-return="${module}"></li>`);
 
 /** Asks for the user's new password; `changeNewPassword` sends it. */
 export const newPasswordBlock = (user: string | null, closingRow?: Markup): Markup =>
@@ -55,7 +62,7 @@ export const newPasswordBlock = (user: string | null, closingRow?: Markup): Mark
     ...(closingRow ? [closingRow] : []),
   ]);
 
-/** The modules' return flags, the first one first, with the way back into the module. */
+/** The modules' return flags, with the way back into the module. */
 const RETURNS = {
   ECOMCHANEPASS: () => call('ecomCategories'),
   FOODORDERCHANGEPASS: () => call('categoriesListView'),
@@ -82,33 +89,39 @@ export async function changeNewPassword(): Promise<void> {
   if (password !== again) {
     return refuseField(block, 'newconpasswprd', 'newconpassword', 'password does not match');
   }
-  // Flags can change while the request is under way.
-  const flag = (Object.keys(RETURNS) as ReturnFlag[]).find((name) => persistent.get(name) === 'true');
-  const ownId = persistent.get('userIdForAdvanceLogin');
-  const userId = activePage()?.id === 'forgotpassword' ? resetUser : ownId;
-  const request = askUserService('changePasswordOTP', [
-    ['appId', persistent.get('applicationID')],
-    ['userId', userId],
-    ['cpassword', password],
-    ['password', password],
-    ['appName', persistent.get('ApplicationName')],
-    ['adminEmail', persistent.get(flag ? 'fooduserid' : 'emailforreset')],
-    ['lang', persistent.get('appLanguageCheck')],
-    ['loginType', loginType()],
-  ]);
-  const reply = await whileAsking(block, request).catch(() => null);
-  if (!reply) return tellNoAnswer();
-  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
-  if (userId !== null && userId === ownId) keepPassword(password);
-  resetUser = null;
-  if (!signInPendingFacebook()) leave(flag);
+  const flag = (Object.keys(RETURNS) as ReturnFlag[]).find((name) =>
+    block.querySelector(`[data-return="${name}"]`),
+  );
+  const isReset = activePage()?.id === 'forgotpassword';
+  const userId = isReset ? resetUser : persistent.get('userIdForAdvanceLogin');
+  whenLeft(() => emptyPasswords(block));
+  await askOnce('new password', {
+    ask: () =>
+      askUserService('changePasswordOTP', [
+        ['appId', persistent.get('applicationID')],
+        ['userId', userId],
+        ['cpassword', password],
+        ['password', password],
+        ['appName', persistent.get('ApplicationName')],
+        ['adminEmail', persistent.get(flag ? 'fooduserid' : 'emailforreset')],
+        ['lang', persistent.get('appLanguageCheck')],
+        ['loginType', loginType()],
+      ]),
+    answered(reply, isHere) {
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      if (userId !== null && userId === persistent.get('userIdForAdvanceLogin')) keepPassword(password);
+      resetUser = null;
+      emptyPasswords(block);
+      if (isHere) leave(flag);
+    },
+  });
 }
 
 /** After a reset the user still has to sign in; the home screen of some layouts is empty until a page has opened. */
 function leave(flag: ReturnFlag | undefined): void {
   if (!flag) return call('showLoginPage');
-  RETURNS[flag]();
-  persistent.set(flag, 'false');
+  const isOfFacebook = persistent.get('fromfacebookloginstatus') === 'true';
+  if (!(isOfFacebook && signInPendingFacebook())) RETURNS[flag]();
 }
 
 expose({ changeNewPassword });

@@ -41,6 +41,9 @@ test('A forgotten password: address, code, new password', async () => {
   persistent.set('fooduserid', 'tom@quorvel.example');
   persistent.set('userIdForAdvanceLogin', '55');
   secrets.set('loginpassword', 'Toms-own-1');
+  // He has left a module's change-password screen, and an attempt through Facebook.
+  openInModule('ECOMCHANEPASS');
+  persistent.set('fbId', 'fb-1');
   forgotpassword();
   for (const [typed, message] of [
     ['', 'Please enter emailid.'],
@@ -65,6 +68,11 @@ test('A forgotten password: address, code, new password', async () => {
   await until('the new password', () => fieldIds().includes('newpasswprd'));
   submit('Coffee-99', 'Coffee-99');
   await until('the login page', () => document.querySelector('#page1.shown'));
+  expect(
+    ['newpasswprd', 'newconpasswprd'].map(
+      (id) => document.querySelector<HTMLInputElement>(`#forgotpassword #${id}`)?.value,
+    ),
+  ).toEqual(['', '']);
 
   expect(sent(phone, 'changePasswordOTP')).toEqual([
     expect.objectContaining({ userId: demoUser.id, adminEmail: demoUser.email, password: 'Coffee-99' }),
@@ -121,8 +129,8 @@ test.each([
 });
 
 /** The change-password screen of a module. */
-function openInModule(): void {
-  const screen = changePasswordScreen('NEWSCHANGEPASSWORD');
+function openInModule(module: Parameters<typeof changePasswordScreen>[0]): void {
+  const screen = changePasswordScreen(module);
   (document.getElementById('contentHolder2') as HTMLElement).innerHTML = screen.toString();
   showPage('page3');
 }
@@ -137,10 +145,11 @@ test('A module changes the password of its own user, also after a reset for anot
 
   persistent.set('fooduserid', 'tom@quorvel.example');
   persistent.set('userIdForAdvanceLogin', '55');
-  persistent.set('FOODORDERCHANGEPASS', 'true');
+  // A screen that was left steers no later one.
+  openInModule('FOODORDERCHANGEPASS');
   // Before this sign-in the user had tried it through Facebook.
   persistent.set('fbId', 'fb-1');
-  openInModule();
+  openInModule('NEWSCHANGEPASSWORD');
   submit('', 'x');
   expect(messages()).toEqual(['Please enter password']);
   submit('Tea-12345', 'tea-12345');
@@ -149,22 +158,13 @@ test('A module changes the password of its own user, also after a reset for anot
   submit('Tea-12345', 'Tea-12345');
   await until('the refusal', () => phone.dialogs()[0]?.includes('Too old'));
   phone.press('OK');
-  expect([returned, persistent.get('FOODORDERCHANGEPASS'), secrets.get('loginpassword')]).toEqual([
-    [],
-    'true',
-    null,
-  ]);
+  expect([returned, secrets.get('loginpassword')]).toEqual([[], null]);
 
-  for (const module of ['categoriesListView', 'news']) {
-    phone.plan({ method: 'changePasswordOTP', answer: '{"status":"success","msg":""}' });
-    submit('Tea-12345 ', 'Tea-12345');
-    await until('the way back', () => returned.at(-1) === module);
-  }
+  phone.plan({ method: 'changePasswordOTP', answer: '{"status":"success","msg":""}' });
+  submit('Tea-12345 ', 'Tea-12345');
+  await until('the way back', () => returned.length > 0);
   vi.unstubAllGlobals();
-  expect([persistent.get('FOODORDERCHANGEPASS'), persistent.get('NEWSCHANGEPASSWORD')]).toEqual([
-    'false',
-    'false',
-  ]);
+  expect(returned).toEqual(['news']);
   expect([secrets.get('loginpassword'), secrets.get('socialpassword')]).toEqual(['Tea-12345', 'Tea-12345']);
   expect(
     new Set(sent(phone, 'changePasswordOTP').map(({ userId, adminEmail }) => `${userId} ${adminEmail}`)),

@@ -5,10 +5,11 @@ import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { type PersistentKeys, persistent } from '../../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { whenLeft } from '../../platform/visits';
+import { alertPopUp } from '../../shell/alerts';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
-import { refuseField, showMessage, shownBlock, typedIn, whileAsking } from '../block/shownBlock';
+import { askOnce, emptyPasswords, refuseField, showMessage, shownBlock, typedIn } from '../block/shownBlock';
 import { askUserService, type UserReply } from '../service/userService';
 import { checkRegisterOption } from '../signIn/registerOption';
 import { allowReset, newPasswordBlock } from './changePassword';
@@ -57,13 +58,17 @@ export async function resetNewRestPass(): Promise<void> {
   const email = typedIn(block, 'EmailIdreset').trim();
   if (!email) return refuse('Please enter emailid.');
   if (!validateForm1(email)) return refuse('Please enter Valid email');
-  const reply = await answer(block, askForCode(email));
-  if (!reply) return;
-  if (reply.status !== 'success') return refuse(reply.msg);
-  persistent.set('emailforreset', email);
-  userId = reply.userId ?? null;
-  createOtpPage();
-  showMessage(shownBlock(), 'resendotp', reply.msg);
+  await askOnce('one-time code', {
+    ask: () => askForCode(email),
+    answered(reply, isHere) {
+      if (!isHere) return;
+      if (reply.status !== 'success') return refuse(reply.msg);
+      persistent.set('emailforreset', email);
+      userId = reply.userId ?? null;
+      createOtpPage();
+      showMessage(shownBlock(), 'resendotp', reply.msg);
+    },
+  });
 }
 
 /** The user whom the service has sent a code; his password can be set once the code has come back. */
@@ -92,9 +97,13 @@ export function createOtpPage(): void {
 
 export async function resendNewOtp(): Promise<void> {
   const block = shownBlock();
-  const reply = await answer(block, askForCode(persistent.get('emailforreset')));
-  if (reply?.status === 'success') showMessage(block, 'resendotp', reply.msg);
-  else if (reply) alertPopUp(text.aalert_code, reply.msg);
+  await askOnce('one-time code', {
+    ask: () => askForCode(persistent.get('emailforreset')),
+    answered(reply, isHere) {
+      if (reply.status === 'success') showMessage(block, 'resendotp', reply.msg);
+      else if (isHere) alertPopUp(text.aalert_code, reply.msg);
+    },
+  });
 }
 
 /** Has the service check the typed code. */
@@ -102,21 +111,30 @@ export async function otpDataSubmit(): Promise<void> {
   const block = shownBlock();
   const code = typedIn(block, 'otp').trim();
   if (!code) return refuseField(block, 'otp', 'txtOtp', 'Please enter Otp');
-  const request = askUserService('validateOTP', [
-    ['appId', persistent.get('applicationID')],
-    ['email', persistent.get('emailforreset')],
-    ['otp', code],
-  ]);
-  const reply = await answer(block, request);
-  if (!reply) return;
-  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
-  allowReset(userId);
-  createNewPasswordPage();
+  await askOnce('check of the code', {
+    ask: () =>
+      askUserService('validateOTP', [
+        ['appId', persistent.get('applicationID')],
+        ['email', persistent.get('emailforreset')],
+        ['otp', code],
+      ]),
+    answered(reply, isHere) {
+      if (!isHere) return;
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      allowReset(userId);
+      createNewPasswordPage();
+    },
+  });
 }
 
 export function createNewPasswordPage(): void {
   const closingRow = html`<li class="text" dir="auto">${backToLogin()}</li>`;
   draw(newPasswordBlock(persistent.get('emailforreset'), closingRow));
+  const block = shownBlock();
+  whenLeft(() => {
+    allowReset(null);
+    emptyPasswords(block);
+  });
 }
 
 const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
@@ -131,14 +149,6 @@ const askForCode = (email: string | null): Promise<UserReply> =>
     ['adminEmail', persistent.get('owneremail')],
     ['lang', persistent.get('appLanguageCheck')],
   ]);
-
-/** Null when no answer came, which the user is told, or when the user has left the screen that asked. */
-async function answer(block: ParentNode, request: Promise<UserReply>): Promise<UserReply | null> {
-  const reply = await whileAsking(block, request).catch(() => null);
-  if (!block.isConnected) return null;
-  if (!reply) tellNoAnswer();
-  return reply;
-}
 
 function draw(screen: Markup): void {
   const holder = document.getElementById('contentHolder13');

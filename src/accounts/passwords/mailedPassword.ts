@@ -3,17 +3,25 @@ import { fieldValue } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { alertPopUp } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
+import { askOnce } from '../block/shownBlock';
+import { processErrorxmlupdatereset } from '../service/requestFailures';
 
 /** The reset button of the form that stands in the start pages: has a password mailed, without a code. */
 export async function resetpass(): Promise<void> {
   const email = fieldValue('EmailIdreset');
   if (!email) return alertPopUp(text.aalert_code, 'Email id must not be blank.');
   if (!checkEmail(email)) return alertPopUp(text.aalert_code, text.signupemailid);
-  const isMailed = await mailPassword(email).catch(() => null);
-  if (isMailed === null) return tellNoAnswer();
-  alertPopUp(text.aalert_code, isMailed ? text.signuppasswordsendmailid : text.signuppasswordunabletoreset);
+  await askOnce('mailed password', {
+    ask: () => mailPassword(email),
+    answered: (isMailed) =>
+      alertPopUp(
+        text.aalert_code,
+        isMailed ? text.signuppasswordsendmailid : text.signuppasswordunabletoreset,
+      ),
+    failed: processErrorxmlupdatereset,
+  });
 }
 
 /** Has the service mail a new password; false when it didn't. */

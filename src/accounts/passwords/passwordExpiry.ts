@@ -1,11 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
-import { hideBusy, showBusy } from '../../platform/busy';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { sendOnce } from '../../shell/sendOnce';
 import {
   accountBlock,
   buttonRow,
@@ -15,10 +17,23 @@ import {
   passwordRow,
 } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
-import { hideMessage, refuseField, shownBlock, typedPassword } from '../block/shownBlock';
-import { askForValue, askUserService, EmptyReply, loginType, type UserReply } from '../service/userService';
+import {
+  closeKeyboard,
+  emptyPasswords,
+  hideMessage,
+  refuseField,
+  shownBlock,
+  typedPassword,
+} from '../block/shownBlock';
+import {
+  askForValue,
+  askUserService,
+  EmptyReply,
+  loginType,
+  type Members,
+  type UserReply,
+} from '../service/userService';
 import { goOnSignedIn, keepPassword, markRefused } from '../signedIn';
-import { signInPendingFacebook } from '../signIn/pendingFacebook';
 import { gradesPassword, passwordMeter } from './passwordRules';
 
 declare module '../../platform/operations' {
@@ -38,17 +53,27 @@ const OLDEST = 45;
  */
 export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> {
   const userId = login ? (login.userId ?? '') : persistent.get('userIdForAdvanceLogin');
-  try {
-    const age = Number.parseInt(String(await askForValue('passwordexpirecheck', [['userId', userId]])), 10);
-    // What is no number counts as too old.
-    if (!(age <= OLDEST)) return createNewOldPasswordPage();
-  } catch (error) {
-    markRefused();
-    return error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'No data found!') : tellNoAnswer();
-  }
-  if (!login || validateForm1(login.usermail ?? '')) return goOnSignedIn();
-  markRefused();
-  alertPopUp(text.aalert_code, text.invalidusernameorpassword);
+  let isAnswered = false;
+  // Leaving is no way around the check.
+  whenLeft(() => isAnswered || markRefused());
+  await loadScreen({
+    load: () =>
+      askForValue('passwordexpirecheck', [['userId', userId]]).finally(() => {
+        isAnswered = true;
+      }),
+    draw(age) {
+      // What is no number counts as too old.
+      if (!(Number.parseInt(String(age), 10) <= OLDEST)) return createNewOldPasswordPage();
+      if (!login || validateForm1(login.usermail ?? '')) return goOnSignedIn();
+      markRefused();
+      alertPopUp(text.aalert_code, text.invalidusernameorpassword);
+    },
+    failed(error) {
+      markRefused();
+      if (error instanceof EmptyReply) alertPopUp(text.aalert_code, 'No data found!');
+      else tellNoAnswer();
+    },
+  });
 }
 
 /** Asks for the old password and a new one. */
@@ -56,7 +81,6 @@ export function createNewOldPasswordPage(): void {
   const holder = document.getElementById('contentHolder');
   if (holder) holder.innerHTML = forcedChange().toString();
   loginPageDesign();
-  hideBusy();
   showPage('page2', 'slide');
 }
 
@@ -85,8 +109,7 @@ export async function changeNewOldPassword(): Promise<void> {
   if (password !== typedPassword(block, 'newoldconpasswprd')) {
     return refuse('newoldconpasswprd', 'password does not match');
   }
-  showBusy();
-  const reply = await askUserService('changePassword', [
+  const members: Members = [
     ['appId', persistent.get('applicationID')],
     ['userId', persistent.get('userIdForAdvanceLogin')],
     ['cpassword', old],
@@ -95,11 +118,17 @@ export async function changeNewOldPassword(): Promise<void> {
     ['adminEmail', persistent.get('loginemail')],
     ['lang', persistent.get('appLanguageCheck')],
     ['loginType', loginType()],
-  ]).catch(() => null);
-  if (!reply) return tellNoAnswer();
-  if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
-  keepPassword(password);
-  if (!signInPendingFacebook()) goOnSignedIn();
+  ];
+  await sendOnce('new password', {
+    async send(isHere) {
+      closeKeyboard();
+      const reply = await askUserService('changePassword', members);
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      keepPassword(password);
+      emptyPasswords(block);
+      if (isHere()) goOnSignedIn();
+    },
+  });
 }
 
 expose({ CheckUserPasswordStatus, createNewOldPasswordPage, changeNewOldPassword });

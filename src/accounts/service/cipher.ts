@@ -12,7 +12,12 @@ declare module '../../platform/operations' {
 /** The cipher of the JSON user service. White space in what it makes doesn't count and isn't sent. */
 function EncryptOrDecrypt(mode: 'encrypt' | 'decrypt', text: string): string {
   const { userServiceKey } = settings;
-  if (!userServiceKey) throw new Error('The user service needs the setting userServiceKey');
+  if (!userServiceKey) {
+    // The user only hears that the request failed.
+    const error = new Error('The user service needs the setting userServiceKey');
+    console.error(error.message);
+    throw error;
+  }
   return (mode === 'encrypt' ? encipher : decipher)(text, userServiceKey);
 }
 

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { startPhone } from '../../../test/phone';
+import { settings } from '../../platform/settings';
 import { askUserService, EmptyReply } from './userService';
 
 test('A page that brings a cipher of its own keeps it', async () => {
@@ -25,4 +26,13 @@ test('An empty reply is told apart from one that can’t be read', async () => {
     phone.plan({ method: 'validateOTP', body });
     await expect(askUserService('validateOTP', [])).rejects.toThrow(error);
   }
+});
+
+test('Without its key nothing is sent, and the console names the setting', async () => {
+  const phone = startPhone();
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  onTestFinished(() => logged.mockRestore());
+  settings.userServiceKey = '';
+  await expect(askUserService('login', [])).rejects.toThrow();
+  expect([logged.mock.calls, phone.received()]).toEqual([[[expect.stringContaining('userServiceKey')]], []]);
 });

@@ -1,12 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
-import { hideBusy, showBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { secrets, sessionSecrets } from '../../platform/protectedStore';
 import { keptText, persistent, session } from '../../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
+import { loadScreen } from '../../shell/loadScreen';
 import { askAccount, type Credentials } from '../../shell/start/userCheck';
+import { processErrorxmlupdatelogin } from '../service/requestFailures';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
 import { signUpPendingFacebook } from './pendingFacebook';
 
@@ -15,6 +16,7 @@ declare module '../../platform/operations' {
     Loginautologin: typeof Loginautologin;
     /** Asks for the code that the service has mailed to a new user. */
     showConfirmationPage: () => void;
+    processSuccessxmlupdatelogin: typeof processSuccessxmlupdatelogin;
   }
 }
 
@@ -35,16 +37,22 @@ export async function Loginautologin(): Promise<void> {
  * the sign-up of a user of Facebook, or back with a message. Nothing is stored before the answer.
  */
 export async function signInByService(credentials: Credentials): Promise<void> {
-  showBusy();
-  const answer = (await askAccount(credentials).catch(() => '')).trim();
-  hideBusy();
-  if (answer === '') return tellNoAnswer();
-  if (isOneAddress(answer)) return letIn(answer, credentials.profileId !== undefined);
+  await loadScreen({
+    load: () => askAccount(credentials),
+    draw: (answer) => processSuccessxmlupdatelogin(answer.trim(), credentials.profileId !== undefined),
+    failed: processErrorxmlupdatelogin,
+  });
+}
+
+function processSuccessxmlupdatelogin(answer: string, throughFacebook = false): void {
+  if (answer === '') return processErrorxmlupdatelogin();
+  if (isOneAddress(answer)) return letIn(answer, throughFacebook);
   if (answer === UNVERIFIED) {
     alertPopUp(text.aalert_code, answer);
     return call('showConfirmationPage');
   }
-  if (signUpPendingFacebook()) return;
+  // What an earlier attempt through Facebook has left in the store lets nobody else in.
+  if (throughFacebook && signUpPendingFacebook()) return;
   markRefused();
   alertPopUp(text.aalert_code, answer === WRONG ? text.invalidusernameorpassword : answer);
 }
@@ -66,4 +74,4 @@ function letIn(user: string, throughFacebook: boolean): void {
   goOnSignedIn();
 }
 
-expose({ Loginautologin });
+expose({ Loginautologin, processSuccessxmlupdatelogin });

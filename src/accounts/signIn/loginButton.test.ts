@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { until } from '../../../test/phone';
 import { askedByPage, marks, signInPhone } from '../../../test/signIn';
 import { arabic } from '../../catalogue/quorvel_language';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { state } from '../../shell/state';
 import { authAdvancePassLogin } from './loginButton';
 
@@ -100,19 +102,34 @@ test.each([
   expect(secrets.get('loginpassword')).toBeNull();
 });
 
+test.each(['a@b.example', ''])(
+  'A wrong password does not go on with a lost attempt through Facebook (address "%s")',
+  async (address) => {
+    const phone = signInPhone(['signupforFB', 'registerFBUser', 'loadFBUser']);
+    persistent.set('fbId', 'fb-1');
+    persistent.set('fbemailId', address);
+    phone.plan({ method: 'login', ...refusal('Wrong') });
+    await authAdvancePassLogin('7', 'nora@b.example', PASSWORD, '0');
+    expect([await phone.outcome(), phone.called, marks(phone)]).toEqual(['Wrong', [], signedOut]);
+  },
+);
+
 test.each([
-  ['a@b.example', 'signupforFB fb-1 1', 'a@b.example'],
-  ['', 'registerFBUser Nora  fb-1', ''],
-])('A refused user of Facebook with the address "%s" is signed up', async (address, outcome, left) => {
-  const phone = signInPhone(['signupforFB', 'registerFBUser']);
-  persistent.set('fbId', 'fb-1');
-  persistent.set('fbuserName', 'Nora');
-  persistent.set('fbemailId', address);
-  phone.plan({ method: 'login', ...refusal('Invalid username or password') });
-  authAdvancePassLogin('7', 'nora@b.example', PASSWORD, '0');
-  expect([await phone.outcome(), persistent.get('fbemailId')]).toEqual([outcome, left]);
-  expect(marks(phone).store).toBeNull();
-});
+  ['login', '0'],
+  ['passwordexpirecheck', '1'],
+])(
+  'The back key during a slow %s frees the screen, and the late reply lets nobody in',
+  async (method, secure) => {
+    const phone = signInPhone();
+    phone.plan({ method, delay: 300 });
+    const signingIn = authAdvancePassLogin('7', demoUser.email, demoUser.password, secure);
+    if (secure === '1') await until('the second request', () => marks(phone).user);
+    onBackKeyDown();
+    expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
+    await signingIn;
+    expect([marks(phone).user, phone.called, phone.dialogs()]).toEqual(['', [], []]);
+  },
+);
 
 test('The page that asked for the sign-in opens again', async () => {
   const phone = signInPhone(['getnews']);

@@ -1,15 +1,15 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
-import { hideBusy, showBusy } from '../../platform/busy';
 import { valueIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
-import { tellNoAnswer } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
 import { state } from '../../shell/state';
 import {
+  closeKeyboard,
   fieldIn,
   hideMessage,
   refuseField,
@@ -19,10 +19,9 @@ import {
   typedPassword,
 } from '../block/shownBlock';
 import { CheckUserPasswordStatus } from '../passwords/passwordExpiry';
-import { askUserService, deviceOfApp, type Members } from '../service/userService';
+import { askUserService, deviceOfApp, type Members, type UserReply } from '../service/userService';
 import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn } from '../signedIn';
 import { UNVERIFIED, WRONG } from './autoLogin';
-import { signUpPendingFacebook } from './pendingFacebook';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -85,12 +84,17 @@ export async function authAdvancePassLogin(
   const isSecure = isSecureAuthenticationActive === '1';
   const block = shownBlock();
   hideMessage(block, 'logemailmsg');
-  showBusy();
+  closeKeyboard();
   const request = (isSecure ? secureMembers : plainMembers)(applicationId, email, password);
-  const reply = await askUserService('login', request).catch(() => null);
-  if (!reply) return tellNoAnswer();
-  if (reply.status !== 'success') return refuse(block, reply.msg.trim());
+  // A user who has given up waiting is not signed in behind his back.
+  await loadScreen({
+    load: () => askUserService('login', request),
+    draw: (reply) =>
+      reply.status === 'success' ? letIn(reply, email, password, isSecure) : refuse(block, reply.msg.trim()),
+  });
+}
 
+async function letIn(reply: UserReply, email: string, password: string, isSecure: boolean): Promise<void> {
   keepAccount(reply, email);
   keepPassword(password);
   markSignedIn({ user: email });
@@ -133,8 +137,6 @@ function returnToNews(): void {
 }
 
 function refuse(block: ParentNode, message: string): void {
-  hideBusy();
-  if (signUpPendingFacebook()) return;
   markRefused();
   if (message === UNVERIFIED) {
     for (const name of ['EmailId', 'Password']) {

@@ -14,7 +14,7 @@ declare module '../../platform/operations' {
   }
 }
 
-/** After a refused sign-in: a user who came from Facebook is signed up. False for all others. */
+/** After a refused sign-in through Facebook: the user is signed up. False without an id. */
 export function signUpPendingFacebook(): boolean {
   const { fbId, name, email } = pending();
   if (!fbId) return false;

@@ -2,6 +2,7 @@ import { hide, show } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { persistent } from '../../platform/stores';
+import { checkAppRegisterError } from '../service/requestFailures';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -18,13 +19,12 @@ declare module '../../platform/stores' {
 
 /** Asks whether the app takes sign-ups; without an answer the account screens stay as they are. */
 export async function checkRegisterOption(): Promise<void> {
-  const answer = await askService({
+  await askService({
     service: 'app-user-soap',
     method: 'checkAppRegister',
     slash: 'both',
     fields: [['appid', persistent.get('applicationID')]],
-  }).catch(() => null);
-  if (answer !== null) checkAppRegisterSuccess(answer);
+  }).then(checkAppRegisterSuccess, checkAppRegisterError);
 }
 
 /** The ways to the sign-up, on every account screen that is drawn. */

@@ -8,14 +8,22 @@ import {
   fieldsIn,
   labelInside,
 } from '../../forms/fields/formFields';
+import { control as shownControl } from '../../forms/fields/shownControls';
 import { formState } from '../../forms/formState';
 import { formSubmission } from '../../forms/sending/formSubmission';
 import { all } from '../../platform/elements';
 import { html, type Markup } from '../../platform/markup';
-import { exposeValues } from '../../platform/operations';
+import { expose, exposeValues } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { markInput } from '../block/shownBlock';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    setFocuscustom: typeof setFocuscustom;
+    alertPopupforRegister: typeof alertPopupforRegister;
+  }
+}
 
 declare module '../../platform/stores' {
   interface SessionKeys {
@@ -72,8 +80,8 @@ export function checkCustomFields(): boolean {
   const { RegcustomElementsType: types, RegcustomElementsLabel: labels } = signUpFields;
   const { values, refused } = checkFields(types, signUpFields.RegcustomElementsMandatory, rules);
   if (refused) {
-    markInput(refused.control);
-    alertPopUp(text.aalert_code, messageOf[refused.fault](labels[refused.n] ?? ''));
+    setFocuscustom(refused.n);
+    alertOf[refused.fault](labels[refused.n] ?? '');
     return false;
   }
   signUpFields.RegcustomElementsValue = values;
@@ -98,10 +106,20 @@ function keepFields(
   session.set('globalExactPath', files.globalExactPath);
 }
 
-const messageOf = {
-  empty: (label: string) => `*${label}${text.ffieldcannotbeleftblank_code}`,
-  phone: (label: string) => `*"${label}"${text.notvvvalid_code}`,
-  email: (label: string) => `*"${label}" ${text.nnnotvalidemail_code}`,
+/** Marks the field with that number. */
+function setFocuscustom(id: number | string): void {
+  markInput(shownControl(id));
+}
+
+/** Tells that a field has to be filled. */
+function alertPopupforRegister(label: string): void {
+  alertPopUp(text.aalert_code, `*${label}${text.ffieldcannotbeleftblank_code}`);
+}
+
+const alertOf = {
+  empty: alertPopupforRegister,
+  phone: (label: string) => alertPopUp(text.aalert_code, `*"${label}"${text.notvvvalid_code}`),
+  email: (label: string) => alertPopUp(text.aalert_code, `*"${label}" ${text.nnnotvalidemail_code}`),
 };
 
 /** What a field of one line can show on a narrow phone. */
@@ -148,3 +166,5 @@ const ICONS: Readonly<Record<string, string>> = {
 };
 
 exposeValues(signUpFields);
+
+expose({ setFocuscustom, alertPopupforRegister });

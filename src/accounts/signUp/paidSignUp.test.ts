@@ -2,6 +2,10 @@ import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
+import { openProtectedStores, secrets } from '../../platform/protectedStore';
+import { markStarted } from '../../shell/start/afterStart';
+import { state } from '../../shell/state';
+import { signup } from './signUpPage';
 import '../../platform/hostEvents';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
@@ -159,4 +163,46 @@ test('The store sells the products of the plans, each once for a double tap', as
   choose('USD 99/Time');
   const calls = phone.calls.filter(({ name }) => name === 'hitInAppPurchaseForSignup');
   expect(calls.map(({ args }) => args)).toEqual([['e1', 'key', 'edition']]);
+});
+
+test('A payment that is reported right at a restart registers the user, with the owner’s fields', async () => {
+  const phone = await signUpPhone({ ...prices, paymentMethod: 'paypal_express' }, [
+    { fieldType: 'text', fieldLebal: 'Table' },
+  ]);
+  phone.type({ ...ida, 0: 'Window' });
+  phone.send();
+  choose('EUR 5/Month');
+  const isKept = (key: string) => localStorage.getItem(`protected:${key}`);
+  await until('the kept sign-up', () => isKept('PAYUPASSWORD') && isKept('signUpFields'));
+
+  // A new start knows only what is stored.
+  const [stored, definition] = [{ ...localStorage }, state.masterData];
+  secrets.clear();
+  sessionStorage.clear();
+  Object.assign(localStorage, stored);
+  state.masterData = undefined;
+  signUpPaymentSuccess();
+  expect(persistent.get('signUpPaid')).toBe('true');
+  openProtectedStores();
+  state.masterData = definition;
+  markStarted();
+
+  await phone.home();
+  expect(Object.fromEntries(await phone.registration())).toMatchObject({
+    password: ida.password,
+    formData: '{"0":"Window"}',
+    formLabel: '{"0":"Table"}',
+  });
+});
+
+test('One payment makes one account, also when the service asks for no code', async () => {
+  const phone = await payingPhone({ paymentMethod: 'payu', emailVerification: '1', authorized: '1' });
+  phone.plan({ method: 'userRegistrationSave', answer: '{"status":"success"}' });
+  signUpPaymentSuccess();
+  expect(await phone.told()).toContain('Registered Successfully');
+  phone.press('OK');
+  await signup();
+  phone.type({ ...ida, email: 'next@b.example' });
+  phone.send();
+  expect([plans().length, phone.registrations().length]).toEqual([2, 1]);
 });

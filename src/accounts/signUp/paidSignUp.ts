@@ -8,8 +8,17 @@ import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { openPaypal } from '../../shell/host/paypal';
-import { keepSignUp, pendingSignUp, type SignUp } from './pendingSignUp';
-import { closePopup12, type Offer, offeredPlans, openPlans } from './plans';
+import { afterStart } from '../../shell/start/afterStart';
+import { keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
+import {
+  closePopup12,
+  FACEBOOK,
+  type Offer,
+  offeredPlans,
+  openPlans,
+  type PlanPopup,
+  SIGN_UP,
+} from './plans';
 import { startNewRegistration } from './registration';
 
 declare module '../../platform/operations' {
@@ -17,6 +26,12 @@ declare module '../../platform/operations' {
     signUpPaymentSuccess: typeof signUpPaymentSuccess;
     signUpPaymentError: typeof signUpPaymentError;
     startNewRegistrationPaYuSuccess: typeof startNewRegistrationPaYuSuccess;
+    checkForPaymentOrRegister: typeof checkForPaymentOrRegister;
+    checkPaymentMode: typeof checkPaymentMode;
+    checkPaymentModeForFB: typeof checkPaymentModeForFB;
+    inAppSignup: typeof inAppSignup;
+    paypalExpressSignup: typeof paypalExpressSignup;
+    payUMethod: typeof payUMethod;
   }
 }
 
@@ -46,8 +61,18 @@ const METHODS = ['paypal_express', 'inApp', 'payu'];
 
 /** Lets the new user choose a plan. The host takes the payment, and its answer leads on to the registration. */
 function checkPaymentMode(): void {
+  if (keptText('SignUp') === 'FB') checkPaymentModeForFB();
+  else offerPlans(SIGN_UP);
+}
+
+/** A user of Facebook chooses on the login page. */
+function checkPaymentModeForFB(): void {
+  offerPlans(FACEBOOK);
+}
+
+function offerPlans(popup: PlanPopup): void {
   const offers = offeredPlans();
-  if (offers.length > 0) openPlans(offers, pay);
+  if (offers.length > 0) openPlans(popup, offers, pay);
   else alertPopUp(text.aalert_code, text.uunabletoegister_code);
 }
 
@@ -139,11 +164,15 @@ function payUMethod({ price }: Offer): void {
 
 /** The host tells that PayPal or the store has taken the payment. The app may have started again meanwhile. */
 export function signUpPaymentSuccess(): void {
-  const signUp = pendingSignUp();
-  if (!signUp) return;
-  persistent.set('signUpPaid', 'true');
-  closePopup12();
-  startNewRegistration(signUp);
+  // At once, so that it counts also when the app doesn't get through its start.
+  if (persistent.get('PAYUEMAIL') !== null) persistent.set('signUpPaid', 'true');
+  afterStart(() => {
+    const signUp = pendingSignUp();
+    if (!signUp) return;
+    restoreSignUpFields();
+    closePopup12();
+    startNewRegistration(signUp);
+  });
 }
 
 /** The payment has failed, or the user has left it: the form is still there. */
@@ -157,4 +186,14 @@ export function startNewRegistrationPaYuSuccess(result: string): void {
   else signUpPaymentError();
 }
 
-expose({ signUpPaymentSuccess, signUpPaymentError, startNewRegistrationPaYuSuccess });
+expose({
+  signUpPaymentSuccess,
+  signUpPaymentError,
+  startNewRegistrationPaYuSuccess,
+  checkForPaymentOrRegister,
+  checkPaymentMode,
+  checkPaymentModeForFB,
+  inAppSignup,
+  paypalExpressSignup,
+  payUMethod,
+});

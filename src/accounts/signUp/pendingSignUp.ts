@@ -31,6 +31,8 @@ declare module '../../platform/stores' {
 declare module '../../platform/protectedStore' {
   interface ProtectedKeys {
     PAYUPASSWORD: string;
+    /** What was typed into the owner's own fields: a JSON list of the values of `FIELD_KEYS`. */
+    signUpFields: string;
     /** Lives until the app is closed. */
     signUppassword: string;
   }
@@ -42,10 +44,19 @@ export function keepSignUp({ name, email, password, phone, facebookId }: SignUp)
   persistent.set('PAYUCONTACT', phone);
   persistent.set('PAYUPFB', facebookId);
   secrets.set('PAYUPASSWORD', password);
+  secrets.set('signUpFields', JSON.stringify(FIELD_KEYS.map((key) => session.get(key) ?? '')));
   session.set('signUpName', name);
   session.set('signUpemail', email);
   session.set('signUpcontact', phone);
   sessionSecrets.set('signUppassword', password);
+}
+
+const FIELD_KEYS = ['jsonData', 'jsonData2', 'jsonData3', 'uploadFileCount', 'globalExactPath'] as const;
+
+/** Brings the owner's own fields back into the session, which a restart has emptied. */
+export function restoreSignUpFields(): void {
+  const kept: string[] = JSON.parse(secrets.get('signUpFields') ?? '[]');
+  for (const [i, key] of FIELD_KEYS.entries()) session.set(key, kept[i] ?? '');
 }
 
 /** Null when none is under way. */
@@ -67,4 +78,5 @@ export function endSignUp(): void {
     persistent.remove(key);
   }
   secrets.remove('PAYUPASSWORD');
+  secrets.remove('signUpFields');
 }

@@ -11,11 +11,12 @@ declare module '../../platform/operations' {
 }
 
 /** The pop-ups with the plans of a paid membership: on the sign-up page, and for users of Facebook on the login page. */
-const SIGN_UP = 'popup-outside-page12';
-const FACEBOOK = 'popup-outside-page2';
+export const SIGN_UP = 'popup-outside-page12';
+export const FACEBOOK = 'popup-outside-page2';
+export type PlanPopup = typeof SIGN_UP | typeof FACEBOOK;
 
 /** The markup that a screen brings along; `makePopup` with its id prepares it, the paid sign-up fills and opens it. */
-export const planPopup = (id: typeof SIGN_UP | typeof FACEBOOK): Markup => {
+export const planPopup = (id: PlanPopup): Markup => {
   const ending = id === FACEBOOK ? 'fb' : '';
   return html`<div id="${id}" class="newsstand-popup-div cart-MSG" hidden>
 <a id="closePop" href="#" ${tap('closePopup12')}>X</a><h2 id="subscription_title"></h2>
@@ -23,8 +24,7 @@ ${PLANS.map(({ item, period }) => html`<div id="${item}${ending}" class="sub_pla
 };
 
 /** Offers these plans; the others are hidden. */
-export function openPlans(offers: readonly Offer[], choose: (offer: Offer) => void): void {
-  const id = keptText('SignUp') === 'FB' ? FACEBOOK : SIGN_UP;
+export function openPlans(id: PlanPopup, offers: readonly Offer[], choose: (offer: Offer) => void): void {
   const popup = byId(id);
   if (!popup) return;
   let chosenAt = Number.NEGATIVE_INFINITY;

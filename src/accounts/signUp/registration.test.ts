@@ -5,6 +5,7 @@ import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { currentUser } from '../../shell/start/userCheck';
 import { successFileuploaded } from './registration';
 import '../signIn/facebook';
@@ -180,4 +181,15 @@ test('The code is mailed once more, to a user who has one', async () => {
   expect(await resend()).toContain('Not verify!');
   persistent.remove('verifyCode');
   expect(await resend()).toContain('Not verify!');
+});
+
+test('The back key during a slow registration frees the screen; the user only hears of the account', async () => {
+  const phone = await signUpPhone();
+  phone.plan({ method: 'userRegistrationSave', delay: 200 });
+  signUp(phone);
+  phone.send();
+  onBackKeyDown();
+  expect([phone.page(), isBusy()]).toEqual(['page1', false]);
+  expect(await phone.told()).toContain('Registered Successfully');
+  expect([phone.registrations().length, currentUser()]).toEqual([1, '']);
 });

@@ -1,26 +1,30 @@
 import { text } from '../../catalogue/quorvel_language';
 import { endUploadWait, waitForUpload } from '../../forms/sending/uploadWait';
-import { hideBusy, showBusy } from '../../platform/busy';
 import { all } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { activePage, showPreviousPage } from '../../platform/pages';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { keptText, persistent, session } from '../../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
+import { sendOnce } from '../../shell/sendOnce';
 import { closeKeyboard, refuseField } from '../block/shownBlock';
-import { readReply, type UserReply } from '../service/userService';
+import { accountIn } from '../service/appUserRegistration';
+import { uploadFailedLogin } from '../service/requestFailures';
+import type { UserReply } from '../service/userService';
 import { keepAccount, keepPassword } from '../signedIn';
-import { Loginautologin } from '../signIn/autoLogin';
+import { Loginautologin, UNVERIFIED } from '../signIn/autoLogin';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
 import { endSignUp, type SignUp } from './pendingSignUp';
-import { forgetSavedRegistration, isAccountPending, sendRegistration } from './registrationForm';
-import { verifyAddress } from './verification';
+import { callServiceData, forgetSavedRegistration, isAccountPending } from './registrationForm';
+import { keepVerification, showConfirmationPage } from './verification';
 
 declare module '../../platform/operations' {
   interface Operations {
     successFileuploaded: typeof successFileuploaded;
+    startNewRegistration: typeof startNewRegistration;
+    uploadCompleteLogin: typeof uploadCompleteLogin;
   }
 }
 
@@ -44,23 +48,35 @@ declare module '../../platform/stores' {
 
 /** Registers a new user, who has paid where the app asks for it. */
 export async function startNewRegistration(signUp: SignUp): Promise<void> {
-  showBusy();
   // Its Go key would register the user twice.
   closeKeyboard();
-  if (Number(session.get('uploadFileCount')) > 0) return registerWithFiles(signUp);
-  const reply = await sendRegistration(signUp).catch(() => null);
-  hideBusy();
-  if (!reply) tellNoAnswer();
-  else if (reply.status === 'success') welcome(signUp, reply);
+  await sendOnce('sign-up', {
+    async send(isHere) {
+      // Who has paid is led on wherever he is: the app may have started again since.
+      const isPaid = persistent.get('signUpPaid') === 'true';
+      isAwaited = () => isPaid || isHere();
+      if (Number(session.get('uploadFileCount')) > 0) await registerWithFiles(signUp);
+      else uploadCompleteLogin(await callServiceData(signUp), signUp);
+    },
+    failed: uploadFailedLogin,
+  });
+}
+
+/** Whether the user still waits for the last registration. One who has gone on only hears how it ended. */
+let isAwaited = (): boolean => true;
+
+function uploadCompleteLogin(reply: UserReply, signUp: SignUp): void {
+  if (reply.status === 'success') welcome(signUp, reply);
   else refuse(signUp, reply.msg.trim() || text.uunabletoegister_code);
 }
 
 /** The new user is let in at once, unless the address has to be verified or the owner has to approve the account. */
 function welcome(signUp: SignUp, reply: UserReply): void {
+  const isWaiting = isAwaited();
   if (!leaveSignUp(reply)) return;
   const isApproved = keptText('SignUpautoaproval') === '1';
   const isVerified = keptText('emailverification') === '0' || signUp.facebookId !== '';
-  if (!isApproved || !isVerified) return tellRegistered();
+  if (!isApproved || !isVerified || !isWaiting) return tellRegistered();
 
   const { userId, name: userName, email = signUp.email } = reply;
   keepAccount({ userId, userName, usermail: email, phoneNo: signUp.phone }, email);
@@ -75,7 +91,7 @@ function welcome(signUp: SignUp, reply: UserReply): void {
 /** The form stays as it was filled, with the service's message below the field that it is about. */
 function refuse(signUp: SignUp, message: string): void {
   // The service may know the user of Facebook all the same, though not by an address that was only typed.
-  if (signUp.facebookId && signInPendingFacebook({}, message)) return;
+  if (signUp.facebookId && isAwaited() && signInPendingFacebook({}, message)) return;
   const form = activePage()?.querySelector('.signup-page');
   if (!form) alertPopUp(text.aalert_code, message);
   else if (message === 'User Phone already exist') refuseField(form, 'contact', 'phoneno', message);
@@ -83,9 +99,9 @@ function refuse(signUp: SignUp, message: string): void {
 }
 
 /** The host posts a registration that has files, and answers through `successFileuploaded`. */
-function registerWithFiles({ name, email, password, phone }: SignUp): void {
+function registerWithFiles({ name, email, password, phone }: SignUp): Promise<void> {
   forgetSavedRegistration();
-  waitForUpload();
+  const answered = waitForUpload();
   toaster.uploadMultipleFilesRegister(
     persistent.get('applicationID'),
     name,
@@ -99,24 +115,16 @@ function registerWithFiles({ name, email, password, phone }: SignUp): void {
     session.get('jsonData3'),
     persistent.get('emailverification'),
   );
+  return answered;
 }
 
 /** The service's reply to the host: an account, the reason against one, or "false". */
 export function successFileuploaded(reply: string): void {
   endUploadWait();
-  hideBusy();
   const account = accountIn(reply);
   if (!account) alertPopUp(text.aalert_code, text.uunabletoegister_code);
   else if (account.msg !== 'true') alertPopUp(text.aalert_code, text.useralreadyregistered);
   else if (leaveSignUp(account)) tellRegistered();
-}
-
-function accountIn(reply: string): UserReply | null {
-  try {
-    return readReply(JSON.parse(reply));
-  } catch {
-    return null;
-  }
 }
 
 /**
@@ -124,19 +132,23 @@ function accountIn(reply: string): UserReply | null {
  * left to verify.
  */
 function leaveSignUp(reply: UserReply): boolean {
+  // Without a code nothing leads to a second form: this is the account that was paid for.
+  if (!reply.verifyCode) forgetSavedRegistration();
   if (!isAccountPending()) endSignUp();
   for (const field of all('#register input')) (field as HTMLInputElement).value = '';
   persistent.set('profileName', reply.name ?? '');
   persistent.set('profileEmail', reply.email ?? '');
   if (reply.verifyCode) {
-    verifyAddress(reply);
+    keepVerification(reply);
+    if (isAwaited()) showConfirmationPage();
+    else alertPopUp(text.aalert_code, UNVERIFIED);
     return false;
   }
+  if (isAwaited()) headerButtons({ logo: true });
   if (activePage()?.id === 'register') showPreviousPage();
-  headerButtons({ logo: true });
   return true;
 }
 
 const tellRegistered = (): void => alertPopUp(text.aalert_code, text.registeredsuccessfully);
 
-expose({ successFileuploaded });
+expose({ successFileuploaded, startNewRegistration, uploadCompleteLogin });

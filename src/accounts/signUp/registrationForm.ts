@@ -1,5 +1,6 @@
 import { valueIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent, session } from '../../platform/stores';
@@ -9,8 +10,14 @@ import './customFields';
 import { deviceOfApp, loginType, readReply, type UserReply } from '../service/userService';
 import type { SignUp } from './pendingSignUp';
 
+declare module '../../platform/operations' {
+  interface Operations {
+    callServiceData: typeof callServiceData;
+  }
+}
+
 /** Registers a new user at the service. It fails without a connection and for a reply that can't be read. */
-export function sendRegistration(signUp: SignUp): Promise<UserReply> {
+export function callServiceData(signUp: SignUp): Promise<UserReply> {
   const form = new FormData();
   for (const [name, value] of fieldsOf(signUp)) form.append(name, value);
   saved = needsSecondForm() ? copyWith(form, 'saveStatus', '1') : null;
@@ -28,7 +35,7 @@ export async function sendSavedRegistration(): Promise<UserReply> {
   return reply;
 }
 
-/** The host has registered the user instead. */
+/** The host has registered the user instead, or the service has asked for no verification. */
 export function forgetSavedRegistration(): void {
   saved = null;
 }
@@ -78,3 +85,5 @@ async function post(form: FormData): Promise<UserReply> {
   const reply = await fetchText(host ? `${scheme}://${host}${path}` : serviceAddress(path), { body: form });
   return readReply(JSON.parse(reply));
 }
+
+expose({ callServiceData });

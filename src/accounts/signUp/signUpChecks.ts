@@ -20,6 +20,12 @@ import { loginType } from '../service/userService';
 import { checkCustomFields } from './customFields';
 import { checkForPaymentOrRegister } from './paidSignUp';
 
+declare module '../../platform/operations' {
+  interface Operations {
+    checkSignUpValidation: typeof checkSignUpValidation;
+  }
+}
+
 /** The button of the sign-up page: checks what was typed, up to the first fault, and starts the registration. */
 export function freeSignup(): void {
   const block = shownBlock();
@@ -107,4 +113,4 @@ const typedInto = (block: ParentNode): Typed => ({
   contact: typedIn(block, 'contact'),
 });
 
-expose({ freeSignup, Sign: freeSignup, removeFocusall });
+expose({ freeSignup, Sign: freeSignup, removeFocusall, checkSignUpValidation });

@@ -4,8 +4,9 @@ import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { makePopup } from '../../platform/popups';
-import { askService } from '../../platform/service';
+import { askService, type ServiceCall } from '../../platform/service';
 import { type PersistentKeys, persistent } from '../../platform/stores';
+import { loadScreen } from '../../shell/loadScreen';
 import { state } from '../../shell/state';
 import {
   accountBlock,
@@ -17,10 +18,18 @@ import {
   passwordRow,
 } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
+import { shownBlock } from '../block/shownBlock';
 import { gradesPassword, passwordMeter } from '../passwords/passwordRules';
+import { processErrorxmlRegisterForm } from '../service/requestFailures';
 import { clearCustomFields, drawCustomFields } from './customFields';
 import { planPopup } from './plans';
 import { needsPhone, watchFields } from './signUpChecks';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    processSuccessxmlRegisterForm: typeof processSuccessxmlRegisterForm;
+  }
+}
 
 /** Opens the sign-up page. The app's own fields follow as soon as the service has told them. */
 export async function signup(): Promise<void> {
@@ -36,17 +45,27 @@ export async function signup(): Promise<void> {
   watchFields(block);
 
   const section = state.masterData?.getElementsByTagName('loginfield')[0];
-  const reply = await askService({
+  const call: ServiceCall = {
     service: 'app-user-soap',
     method: 'getCustomLoginForm',
     fields: [
       ['appId', persistent.get('applicationID')],
       ['pageId', valueIn(section, 'loginPageId') ?? ''],
     ],
-  }).catch(() => '');
-  // The user may have gone on to another form, which has its own files.
-  if (!block.isConnected || !block.closest('.page.shown')) return;
-  drawCustomFields(block, reply);
+  };
+  await loadScreen({
+    quiet: true,
+    into: block,
+    load: () => askService(call),
+    // The user may have gone on to another form, which has its own files.
+    draw: (reply) => block.closest('.page.shown') && processSuccessxmlRegisterForm(reply),
+    failed: processErrorxmlRegisterForm,
+  });
+}
+
+/** Adds the app's own fields to the sign-up page on screen. */
+function processSuccessxmlRegisterForm(reply: string): void {
+  drawCustomFields(shownBlock(), reply);
   loginPageDesign();
 }
 
@@ -95,4 +114,4 @@ const form = (): Markup =>
 const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
 const mandatory = (key: keyof PersistentKeys & string): string => `${label(key)} *`;
 
-expose({ signup });
+expose({ signup, processSuccessxmlRegisterForm });

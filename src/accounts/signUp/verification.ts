@@ -9,10 +9,18 @@ import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
-import { fieldIn, shownBlock, typedIn, whileAsking } from '../block/shownBlock';
-import { askUserService, EmptyReply, type UserReply } from '../service/userService';
+import { askOnce, fieldIn, shownBlock, typedIn } from '../block/shownBlock';
+import { processErrorxmlVerification } from '../service/requestFailures';
+import { askUserService, EmptyReply, type Members, type UserReply } from '../service/userService';
 import { endSignUp } from './pendingSignUp';
 import { isAccountPending, sendSavedRegistration } from './registrationForm';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    clear_varificationtext: typeof clear_varificationtext;
+    uploadCompleteLoginAgain: typeof uploadCompleteLoginAgain;
+  }
+}
 
 /** The last registration on this device whose address has to be verified. */
 declare module '../../platform/stores' {
@@ -29,13 +37,12 @@ declare module '../../platform/protectedStore' {
   }
 }
 
-/** Asks a new user for the code of the registration's reply, which the service has also mailed. */
-export function verifyAddress({ verifyCode = '', email = '', name = '', password = '' }: UserReply): void {
+/** Keeps the code of a registration's reply, which the service has also mailed to the new user. */
+export function keepVerification({ verifyCode = '', email = '', name = '', password = '' }: UserReply): void {
   persistent.set('verifyCode', verifyCode);
   persistent.set('verifyemail', email);
   persistent.set('verifyname', name);
   secrets.set('verifipassword', password);
-  showConfirmationPage();
 }
 
 export function showConfirmationPage(): void {
@@ -44,7 +51,13 @@ export function showConfirmationPage(): void {
   loginPageDesign();
   showPage('emailverification');
   headerButtons({ logo: true, reload: false });
+  clear_varificationtext();
   hideBusy();
+}
+
+function clear_varificationtext(): void {
+  const field = fieldIn(document, 'verificationText');
+  if (field) field.value = '';
 }
 
 const codeForm = () =>
@@ -65,10 +78,9 @@ const codeForm = () =>
 
 /** Has the code mailed once more. */
 export async function resendEmail(): Promise<void> {
-  const block = shownBlock();
   // Who has signed up on another device has no code here that could be mailed.
   if (!keptText('verifyCode')) return alertPopUp(text.aalert_code, 'Not verify!');
-  const request = askUserService('sendVerificationMail', [
+  const members: Members = [
     ['appName', persistent.get('ApplicationName')],
     ['email', persistent.get('verifyemail')],
     ['name', persistent.get('verifyname')],
@@ -77,18 +89,19 @@ export async function resendEmail(): Promise<void> {
     ['password', secrets.get('verifipassword')],
     ['verifyCode', persistent.get('verifyCode')],
     ['lang', 'en'],
-  ]);
-  try {
-    const { status, msg } = await whileAsking(block, request);
-    const field = fieldIn(block, 'verificationText');
-    if (field) field.value = '';
-    const isSent = status === 'success';
-    const otherwise = isSent ? text.vverificationcodesendsuccessfully_code : text.ppleasetryagain_code;
-    alertPopUp(text.aalert_code, msg || otherwise);
-  } catch (error) {
-    if (error instanceof EmptyReply) alertPopUp(text.aalert_code, 'Not verify!');
-    else tellNoAnswer();
-  }
+  ];
+  await askOnce('verification code', {
+    ask: () => askUserService('sendVerificationMail', members),
+    answered({ status, msg }) {
+      clear_varificationtext();
+      if (msg) alertPopUp(text.aalert_code, msg);
+      else if (status === 'success')
+        alertPopUp(text.aalert_code, text.vverificationcodesendsuccessfully_code);
+      else processErrorxmlVerification();
+    },
+    failed: (error) =>
+      error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'Not verify!') : tellNoAnswer(),
+  });
 }
 
 /** Compares the typed code; the right one completes the sign-up. */
@@ -99,9 +112,14 @@ export async function ConfirmVerfication(): Promise<void> {
   if (code !== keptText('verifyCode')) {
     return alertPopUp(text.aalert_code, text.vverificationcodenotmatched_code);
   }
-  const request = isAccountPending() ? sendSavedRegistration() : confirmAddress();
-  const reply = await whileAsking(block, request).catch(() => null);
-  if (!reply) return tellNoAnswer();
+  await askOnce('verification', {
+    ask: isAccountPending() ? sendSavedRegistration : confirmAddress,
+    answered: uploadCompleteLoginAgain,
+  });
+}
+
+/** The service's reply to the last step of a sign-up. */
+function uploadCompleteLoginAgain(reply: UserReply): void {
   if (reply.status !== 'success') {
     return alertPopUp(text.aalert_code, reply.msg || text.ppleasetryagain_code);
   }
@@ -116,4 +134,10 @@ const confirmAddress = (): Promise<UserReply> =>
     ['status', persistent.get('SignUpautoaproval')],
   ]);
 
-expose({ showConfirmationPage, resendEmail, ConfirmVerfication });
+expose({
+  showConfirmationPage,
+  resendEmail,
+  ConfirmVerfication,
+  clear_varificationtext,
+  uploadCompleteLoginAgain,
+});
