@@ -4,3 +4,4 @@ import './charges/miscTax';
 import './addresses';
 import './frame/visitorCountry';
 import './payment';
+import './checkout/payNow';

@@ -1,4 +1,5 @@
 import { expose } from '../platform/operations';
+import { type PersistentKeys, persistent } from '../platform/stores';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -17,6 +18,8 @@ export function amountIn(text: AmountText): number {
   const amount = numberIn(text);
   return Number.isFinite(amount) ? amount : 0;
 }
+
+export const storedAmount = (key: keyof PersistentKeys & string): number => amountIn(persistent.get(key));
 
 /** The whole number that a text begins with; NaN when there is none. */
 export const wholeIn = (text: AmountText): number => Number.parseInt(String(text), 10);

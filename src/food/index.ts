@@ -1,2 +1,4 @@
 import './foodordering';
 import './payment';
+import './cart';
+import './checkout';

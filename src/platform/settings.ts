@@ -38,6 +38,8 @@ const defaults = {
   openTableHost: 'secure.opentable.com',
   /** Ids of the apps whose address forms offer a guest Australia, wherever the phone is. */
   australianApps: [] as string[],
+  /** Ids of the apps in which no pick-up time is too soon. */
+  pickUpLeadExemptApps: [] as string[],
   /** Tells the country of the caller's internet address, at its path /json. */
   countryService: 'http://ip-api.com',
   /** Host of the web-font service. */

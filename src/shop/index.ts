@@ -1,2 +1,4 @@
 import './ecommerce';
 import './payment';
+import './cart';
+import './checkout/checkoutView';

@@ -1,5 +1,6 @@
 import { html, type Markup } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
+import { amountLine } from '../../ui';
 
 /** A row of the payment details in a cart or a checkout. */
 export interface SummaryRow {
@@ -13,27 +14,21 @@ export interface SummaryRow {
   hidden?: boolean;
   /** No blank between the currency and the amount. */
   tight?: boolean;
-  isTotal?: boolean;
+  total?: boolean;
 }
 
-export function summaryRow({
-  label,
-  amount,
-  note,
-  id,
-  amountId,
-  hidden,
-  tight,
-  isTotal,
-}: SummaryRow): Markup {
-  return html`<li class="summary-row${isTotal && ' total'}"${idOf(id)}${hidden && html` hidden`}><span>${label}</span>
-<bdi dir="ltr"${idOf(amountId)}>${note && html`<small>${note}</small> `}${withCurrency(amount, tight)}</bdi></li>`;
-}
+export const summaryRow = ({ label, amount, note, hidden, tight, ...own }: SummaryRow): Markup =>
+  amountLine(
+    label,
+    html`<span dir="ltr">${note && html`<small class="quiet">${note}</small> `}${withCurrency(amount, tight)}</span>`,
+    {
+      ...own,
+      attributes: html`${hidden && html`hidden`}`,
+    },
+  );
 
 export const withCurrency = (amount: string, tight = false): string =>
   `${keptText('currency')}${tight ? '' : ' '}${amount}`;
 
 /** "(3F)" for a fixed amount, "(5%)" for a percentage. */
 export const rateMark = (figure: string, rate: string): string => `(${figure}${rate === 'Flat' ? 'F' : '%'})`;
-
-const idOf = (id?: string) => id && html` id="${id}"`;

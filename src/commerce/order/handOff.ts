@@ -68,7 +68,7 @@ export function isHandOffOutdated(till: Till): boolean {
   );
 }
 
-const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
+export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
 
 /** The checkout's fields, whichever page is shown: the account pages hold the same ids. */
 export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));

@@ -1,0 +1,62 @@
+import { all } from '../../platform/elements';
+import type { Content } from '../../platform/markup';
+import { html } from '../../platform/markup';
+import { activePage } from '../../platform/pages';
+import { slide } from '../../platform/slide';
+import { wholeIn } from '../money';
+import { commerce } from '../state';
+import { type Cart, type CartSlot, cartLines, hasOneLine, setQuantity, slotAt, withinStock } from './slots';
+
+/** The elements on the shown page. Both carts and both checkouts use the same ids, and those that were left stay. */
+export const shownParts = (selector: string): HTMLElement[] => all(selector, activePage() ?? document);
+
+export function fillPart(selector: string, content: Content): void {
+  for (const part of shownParts(selector)) part.innerHTML = html`${content}`.toString();
+}
+
+export function showParts(selector: string, shown: boolean): void {
+  for (const part of shownParts(selector)) part.hidden = !shown;
+}
+
+export const shownField = (id: string): HTMLInputElement | undefined =>
+  shownParts(`#${id}`)[0] as HTMLInputElement | undefined;
+
+export function fillField(id: string, value: string | number): void {
+  const field = shownField(id);
+  if (field) field.value = String(value);
+}
+
+/** The lines to draw, each lowered to its stock first. */
+export function linesToDraw(cart: Cart): CartSlot[] {
+  if (!hasOneLine(cart)) {
+    for (const { n, quantity, stock } of cartLines(cart)) setQuantity(cart, n, withinStock(quantity, stock));
+  }
+  const lines = cartLines(cart);
+  commerce.cartItemsArray = lines.map((line) => line.n);
+  return lines;
+}
+
+/** The "-" or "+" of line n: never below 1, never above the stock. */
+export function stepQuantity(cart: Cart, button: HTMLElement, n: number): void {
+  const shown = wholeIn(shownField(`qty${n}`)?.value) || 0;
+  const lowered = shown > 1 ? shown - 1 : shown;
+  const quantity =
+    button.textContent?.trim() === '+' ? withinStock(shown + 1, slotAt(cart, n).stock) : lowered;
+  setQuantity(cart, n, quantity);
+  fillField(`qty${n}`, quantity);
+}
+
+/** Sets a typed quantity below 1 back to 1, and tells why. True when it did. */
+export function mendZeroQuantity(n: number): boolean {
+  if (wholeIn(shownField(`qty${n}`)?.value) > 0) return false;
+  fillField(`qty${n}`, 1);
+  flashMessage('cart-MSG2');
+  return true;
+}
+
+export function flashMessage(id: string): void {
+  for (const message of shownParts(`#${id}`)) {
+    slide(message, true);
+    setTimeout(() => slide(message, false), 2500);
+  }
+}

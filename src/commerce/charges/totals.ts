@@ -1,0 +1,47 @@
+/** The sums of both carts. They differ on purpose: only the shop takes the coupon off before its extra taxes. */
+import { type AmountText, amountIn, inCents } from '../money';
+import { type MiscTaxEntry, miscTaxSum } from './miscTax';
+
+/** A discount, tax or delivery charge: a share of its base where the rate is "Percentage", else the figure itself. */
+export const chargeOf = (base: AmountText, figure: AmountText, rate: unknown): number =>
+  rate === 'Percentage' ? (amountIn(base) * amountIn(figure)) / 100 : amountIn(figure);
+
+/** Unlike the charges, a coupon's percentage is spelt in lower case; any other kind is an amount. */
+export interface Coupon {
+  kind: string;
+  value: AmountText;
+}
+
+export const foodCoupon = (subtotal: number, { kind, value }: Coupon): number =>
+  kind === 'percentage' ? (subtotal * amountIn(value)) / 100 : amountIn(value);
+
+export const shopCoupon = (subtotal: number, { kind, value }: Coupon): number =>
+  kind === 'percentage' ? subtotal * (amountIn(value) / 100) : amountIn(value);
+
+export interface Charges {
+  subtotal: number;
+  discount: number;
+  tax: number;
+  delivery: number;
+  coupon: number;
+  miscTaxes: readonly MiscTaxEntry[];
+}
+
+/** Tip and extra taxes are counted from the subtotal, before discount and coupon. The total may lie below 0. */
+export function foodTotals(charges: Charges, tipPercent: number): { tip: number; total: number } {
+  const { subtotal, discount, tax, delivery, coupon } = charges;
+  const tip = (subtotal * tipPercent) / 100;
+  const extra = inCents(miscTaxSum(charges.miscTaxes, subtotal));
+  return { tip, total: subtotal - discount + tax + delivery - coupon + inCents(tip) + extra };
+}
+
+/** Shipping is asked for, and counted from, the total before it. The total may lie below 0. */
+export function shopTotals(charges: Charges): { beforeShipping: number; total: number } {
+  const reduced = charges.subtotal - charges.coupon;
+  const extra = inCents(miscTaxSum(charges.miscTaxes, reduced));
+  const taxed = reduced - charges.discount + charges.tax;
+  return { beforeShipping: taxed + extra, total: taxed + charges.delivery + extra };
+}
+
+/** What is charged. A rest that shows as 0.00 is nothing to pay, as is a total below 0. */
+export const payable = (total: number): number => (inCents(total) > 0 ? total : 0);

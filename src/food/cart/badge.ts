@@ -1,0 +1,22 @@
+import { cartLines, FOOD_CART } from '../../commerce/cart/slots';
+import { all } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    cartqty: typeof cartqty;
+  }
+}
+
+/** Shows the units in the cart on every header bar of food ordering. A hidden badge stays so: the next bar brings its own. */
+export function cartqty(): void {
+  const units = cartLines(FOOD_CART).reduce((sum, line) => sum + line.quantity, 0);
+  for (const badge of all('#localEcomCart .subValue')) {
+    if (units > 0) badge.textContent = String(units);
+    else badge.hidden = true;
+  }
+  if (units > 0) persistent.set('checkoutFlag', '1');
+}
+
+expose({ cartqty });

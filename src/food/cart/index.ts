@@ -1,0 +1,9 @@
+import './addToCart';
+import './badge';
+import './cartView';
+import './charges';
+import './coupon';
+import './minimumOrder';
+import './quantities';
+import './reset';
+import './totals';

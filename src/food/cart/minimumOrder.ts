@@ -1,0 +1,34 @@
+import { FOOD_CART } from '../../commerce/cart/slots';
+import { drawAgain, totalsStand } from '../../commerce/charges/drawing';
+import { storedAmount } from '../../commerce/money';
+import { nativeAlert } from '../../platform/dialogs';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { alertDismissed } from '../../shell/alerts';
+import { showTabBar } from './tabBar';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    continueCheckout: typeof continueCheckout;
+  }
+}
+
+/** The cart's "Pay Now". */
+export const continueCheckout = (): void => passMinimum('subtotal');
+
+/** Opens the checkout when all charges are known and the amount under that key meets the minimum. */
+export function passMinimum(amount: Compared): void {
+  showTabBar(true);
+  if (storedAmount('checkoutFlag') <= 0) return;
+  if (!totalsStand(FOOD_CART)) void drawAgain(() => call('bindCartView'));
+  else if (meetsMinimum(amount)) call('checkoutView', '1');
+  else nativeAlert(`Min. order value is ${keptText('minOrderValue')}`, 'Sorry', 'OK', alertDismissed);
+}
+
+type Compared = 'subtotal' | 'gtotal1';
+
+/** A minimum that the owner has dropped stays stored, so "no" comes first. */
+export const meetsMinimum = (amount: Compared): boolean =>
+  persistent.get('min_order_apply') === 'no' || storedAmount('minOrderValue') <= storedAmount(amount);
+
+expose({ continueCheckout });

@@ -1,0 +1,74 @@
+import { text } from '../../catalogue/quorvel_language';
+import {
+  fillField,
+  fillPart,
+  mendZeroQuantity,
+  shownField,
+  shownParts,
+  stepQuantity,
+} from '../../commerce/cart/shownCart';
+import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
+import { wholeIn } from '../../commerce/money';
+import { commerce } from '../../commerce/state';
+import { call, expose } from '../../platform/operations';
+import { slide } from '../../platform/slide';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    foodQuantityManage: typeof foodQuantityManage;
+    foodQuantityTyped: typeof mendZeroQuantity;
+    showeditOnCart: typeof showeditOnCart;
+    hideeditOnCart: typeof hideeditOnCart;
+    outputUpdateFood: typeof outputUpdateFood;
+    sliderPlusButtonFood: typeof sliderPlusButtonFood;
+  }
+}
+
+/** The "-" and "+" of line n. */
+export function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
+  stepQuantity(FOOD_CART, button, n);
+  call('cartqty');
+  call('bindCartView');
+}
+
+/** The edit control: makes the quantities editable, or ends that. */
+export function showeditOnCart(): void {
+  for (const n of commerce.cartItemsArray) {
+    for (const button of shownParts(`#deleteButton${n}`)) slide(button, Boolean(button.hidden));
+    shownField(`qty${n}`)?.removeAttribute('readonly');
+  }
+  if (isEditing()) call('hideeditOnCart');
+  else fillPart('#editoncart', 'Done');
+}
+
+export const isEditing = (): boolean => shownParts('#editoncart')[0]?.textContent === 'Done';
+
+/** Stores the typed quantities. The lines are always drawn again, or the new ones would go out at the old total. */
+export function hideeditOnCart(): void {
+  const afterDeletion = persistent.get('DeleteCalled') === 'true';
+  fillPart('#editoncart', afterDeletion ? 'Done' : text.edit_food);
+  if (afterDeletion) persistent.set('DeleteCalled', 'false');
+  for (const n of commerce.cartItemsArray) {
+    const field = shownField(`qty${n}`);
+    if (field) setQuantity(FOOD_CART, n, Math.max(wholeIn(field.value) || 1, 1));
+  }
+  call('cartqty');
+  call('bindCartView');
+}
+
+export const outputUpdateFood = (value: string | number, n: number): void => fillField(`qty${n}`, value);
+
+export function sliderPlusButtonFood(n: number): void {
+  const raised = (wholeIn(shownField(`qty${n}`)?.value) || 0) + 1;
+  for (const id of [`qty${n}`, `slider${n}`]) fillField(id, raised);
+}
+
+expose({
+  foodQuantityManage,
+  foodQuantityTyped: mendZeroQuantity,
+  showeditOnCart,
+  hideeditOnCart,
+  outputUpdateFood,
+  sliderPlusButtonFood,
+});

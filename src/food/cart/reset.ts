@@ -1,0 +1,53 @@
+import { expose } from '../../platform/operations';
+import { secrets } from '../../platform/protectedStore';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    SetClearDataCartview: typeof SetClearDataCartview;
+  }
+}
+declare module '../../platform/stores' {
+  interface PersistentKeys extends Record<(typeof LEFT_OVERS)[number], string> {}
+}
+declare module '../../platform/protectedStore' {
+  interface ProtectedKeys {
+    payu_key: string;
+    payu_salt: string;
+  }
+}
+
+/** Keys that older versions and variants write; a phone may hold them. */
+const LEFT_OVERS = [
+  ...['fromDetailPage', 'foodflag', 'clearCart', 'flag', 'instructions_mcom'],
+  ...['gtotalAmount', 'deliveryAmount', 'discountAmount', 'subtotalAmount', 'TaxAmount', 'gtotal'],
+] as const;
+
+/** The slots stay: without the count they are out of reach. So do the last order's lines and total. */
+export const ORDER_KEYS = [
+  ...LEFT_OVERS,
+  ...[
+    'cart',
+    'productImage',
+    'productdescription',
+    'foodType',
+    'quantity',
+    'productName',
+    'price',
+    'backorder',
+  ],
+  ...['discountType', 'couponDiscount', 'couponAmountFood', 'couponAmount'],
+  ...['subtotal', 'tipAmount', 'fooddelivery', 'fooddiscount', 'foodtax'],
+  ...['ushipping', 'ubilling', 'LastNamePayment', 'billingAddressPayment', 'OrderPayment'],
+  ...['foodRandomId', 'payTypeFoodOrEcom', 'CheckOutViewOpen', 'pickUpdublicate'],
+  ...['cod', 'paypal', 'cc', 'cc_phone', 'payu_money', 'ccPhoneNo', 'paypalTypeButton', 'paypalClientId'],
+] as const;
+
+/** Empties the cart after an order, and forgets its totals and how it was paid. */
+export function SetClearDataCartview(): void {
+  for (const key of ORDER_KEYS) persistent.remove(key);
+  secrets.remove('payu_key');
+  secrets.remove('payu_salt');
+}
+
+expose({ SetClearDataCartview });

@@ -1,0 +1,76 @@
+import { FOOD_CART, restoreCurrency } from '../../commerce/cart/slots';
+import { appIdField, ask } from '../../commerce/service';
+import { commerce } from '../../commerce/state';
+import type { Markup } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { showTabBar } from '../cart/tabBar';
+import { showFoodScreen } from '../frame/header';
+import { deliveryForm } from './deliveryForm';
+import { confirmPickUp } from './pickUp';
+import { pickUpForm } from './pickUpForm';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    checkoutView: typeof checkoutView;
+    deliveryType: typeof deliveryType;
+  }
+}
+
+/** "2" confirms a pick-up, no value shows the pick-up tab, any other opens the checkout. */
+export function checkoutView(value?: string): Promise<unknown> | undefined {
+  if (value === '2') return confirmPickUp();
+  if (value) return openCheckout((labels) => chooseForm(waysIn(labels), deliveryForm));
+  call('deliveryType', '0');
+  return undefined;
+}
+
+/** Asks which ways of paying the restaurant has: they tell whether it delivers, and whether one can pick up. */
+export async function openCheckout(draw: (labels: string) => void): Promise<void> {
+  persistent.set('CheckOutViewOpen', 'food');
+  if (!checkNetworkConnection()) return;
+  showTabBar(true);
+  await loadScreen({ load: () => ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]), draw });
+}
+
+export interface Ways {
+  delivery: boolean;
+  pickUp: boolean;
+}
+
+/** Only cash is known without the "##" before it, so another method in first place doesn't count as delivery. */
+export const waysIn = (labels: string): Ways => ({
+  delivery: ['cod|', '##paypal|', '##cc|', '##cc_phone|', '##payu_money|'].some((mark) =>
+    labels.includes(mark),
+  ),
+  pickUp: labels.includes('pu|'),
+});
+
+export function chooseForm({ delivery, pickUp }: Ways, form: (withTabs: boolean) => Markup): void {
+  if (pickUp && !delivery) {
+    call('deliveryType', '1');
+    return;
+  }
+  session.set('foodcheckout', '1');
+  showForm(() => form(pickUp));
+  call('getCountry', 'checkout');
+  call('getDeliveryDistance');
+}
+
+/** Draws the pick-up form: "0" with the tabs, "1" alone. */
+export function deliveryType(value: string): void {
+  showForm(() => pickUpForm(value === '0'));
+}
+
+export function showForm(form: () => Markup): void {
+  commerce.first += 1;
+  restoreCurrency(FOOD_CART);
+  showFoodScreen(form(), 5, 5);
+  call('getStoreAdd');
+  laterHere(() => call('openShedulePopup12'), 1000);
+}
+
+expose({ checkoutView, deliveryType });

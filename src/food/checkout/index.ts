@@ -1,0 +1,3 @@
+import './checkoutView';
+import './deliveryChecks';
+import './storeTimePopup';

@@ -1,0 +1,18 @@
+import { text } from '../../catalogue/quorvel_language';
+import { checkoutScreen, instructionsField } from '../../commerce/checkout/checkoutForm';
+import { tills } from '../../commerce/order/tills';
+import { html, type Markup, tap } from '../../platform/markup';
+import { isTimeRequired, storeChoice, timeBlock, wayTabs } from './formParts';
+
+/** With the tabs a time can always be chosen; alone the form asks for one only where the restaurant requires it. */
+export function pickUpForm(withTabs: boolean, asksForTime = isTimeRequired()): Markup {
+  const time = timeBlock({
+    label: 'Pickup Time',
+    required: true,
+    field: { id: 'pickUpTimeFood', type: withTabs ? 'text' : 'time', hidden: !asksForTime },
+    link: asksForTime && text.view_storetime_food,
+  });
+  const form = html`${withTabs && wayTabs('pickUp')}${storeChoice(text.please_select_pickup_location_food)}
+<div ${!withTabs && !asksForTime && html`hidden`}>${time}</div>${instructionsField(text.instructions_foodorder)}`;
+  return checkoutScreen(tills.food, form, { label: text.confirm_food, tap: tap('checkoutView', '2') });
+}

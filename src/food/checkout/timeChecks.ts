@@ -1,0 +1,58 @@
+import { text } from '../../catalogue/quorvel_language';
+import type { ShownForm } from '../../commerce/addresses/shownForm';
+import type { Refusal } from '../../commerce/checkout/fieldChecks';
+import { wholeIn } from '../../commerce/money';
+import { settings } from '../../platform/settings';
+import { keptText } from '../../platform/stores';
+import { digitsOf } from '../cart/storeHours';
+import { isTimeRequired } from './formParts';
+import { openingText, type TimeFault, timeFault, windowsIn } from './timeWindows';
+
+export type TimeRefusal = Refusal & Pick<TimeFault, 'kind'>;
+
+/** Only where the restaurant requires a time. */
+export function checkDeliveryTime(form: ShownForm): TimeRefusal | undefined {
+  const [field, lead] = ['pickUpTime', leadTime('delivery_min_duration')];
+  const fault = timeFault({
+    time: timeIn(form, field),
+    now: new Date(),
+    lead,
+    windows: storeWindows(),
+    required: true,
+  });
+  if (!fault) return undefined;
+  const message = {
+    'too soon': `We need at least ${lead} minutes to deliver.`,
+    'no time': text.please_enter_delivery_food,
+    outside: mismatch('delivery'),
+    'after opening': `Please check delivery time. Please note delivery cannot be scheduled before ${lead} minutes from placing the order`,
+  }[fault.kind];
+  return { kind: fault.kind, field, title: text.delivery_time_food, message };
+}
+
+export function checkPickUpTime(form: ShownForm): Refusal | undefined {
+  const [field, lead, required] = ['pickUpTimeFood', leadTime('pickup_min_duration'), isTimeRequired()];
+  const fault = timeFault({
+    time: timeIn(form, field),
+    now: new Date(),
+    lead,
+    windows: required ? storeWindows() : [{ opening: 0, closing: 2359 }],
+    required,
+    exempt: settings.pickUpLeadExemptApps.includes(keptText('applicationID')),
+  });
+  if (!fault) return undefined;
+  const laterThan = (start: string) => `Please select pickup time ${lead} minutes later from ${start}`;
+  if (fault.kind === 'too soon') return { field, title: 'Pickup Time', message: laterThan('current time') };
+  const refusal = (message: string) => ({ field, title: 'Pick up Time', message });
+  if (fault.kind === 'after opening') return refusal(laterThan(`open time ${openingText(fault.opening)}`));
+  return refusal(fault.kind === 'outside' ? mismatch('pick up') : 'Please enter a preferred pick up time');
+}
+
+const mismatch = (way: string): string =>
+  `Your preferred ${way} time did not match to store time, Please view store time for more details`;
+
+const timeIn = (form: ShownForm, field: string): number => wholeIn(digitsOf(form.value(field)));
+const storeWindows = () => windowsIn(keptText('storeOpenTimmings'), keptText('storeClosingTimmings'));
+
+const leadTime = (key: 'delivery_min_duration' | 'pickup_min_duration'): number =>
+  wholeIn(keptText(key)) || 0;

@@ -1,0 +1,97 @@
+import { text } from '../../catalogue/quorvel_language';
+import { lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
+import { SHOP_CART, type SlotTexts, setQuantity, slotCount, writeSlot } from '../../commerce/cart/slots';
+import { numberIn, wholeIn } from '../../commerce/money';
+import { showBusy } from '../../platform/busy';
+import { all } from '../../platform/elements';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
+import { checkNetworkConnection } from '../../shell/alerts';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    addTocartEcommorce: typeof addTocartEcommorce;
+    addToCartEcom: typeof addToCartEcom;
+  }
+}
+
+/** The add button of a list's row: one unit without options. `stock` is the row's own; a search result has none. */
+export function addTocartEcommorce(
+  productId: string,
+  productName: string,
+  imageAddress: string,
+  price: string,
+  currency?: string,
+  stock?: string,
+): void {
+  hideReload();
+  persistent.set('EcomProductId', productId);
+  if (currency) persistent.set('currency', currency);
+  if (!(numberIn(price) >= 0)) return;
+  add(1, {
+    productId,
+    name: productName,
+    description: productName,
+    price: String(numberIn(price)),
+    currency: keptText('currency'),
+    image: imageAddress,
+    optionTitles: '',
+    optionValues: '',
+    stock: stock || 'null',
+  });
+}
+
+/** The add button of the product page. */
+export const addToCartEcom = (): void => addShownProduct((price) => price >= 0);
+
+export function addShownProduct(sellsAt: (price: number) => boolean): void {
+  const quantity = typedQuantity();
+  if (!(quantity > 0)) {
+    window.alert('Please fill quantity with non zero integer');
+    return;
+  }
+  hideReload();
+  const price = shownPrice();
+  if (!sellsAt(price)) return;
+  const options = optionTexts({
+    message: text.pleaseselectg_mcom,
+    title: text.errorg_mcom,
+    button: text.okg_mcom,
+  });
+  if (!options) return;
+  add(quantity, {
+    productId: keptText('ecomproductId'),
+    name: keptText('ecomproductName'),
+    description: keptText('ecomproductdescription'),
+    price: String(price),
+    currency: keptText('currency'),
+    image: keptText('ecomproductImage'),
+    stock: String(persistent.get('ecomquantity')),
+    ...options,
+  });
+}
+
+/** A sum above the stock stays so until the cart is drawn. Without a network the line is kept all the same. */
+function add(quantity: number, product: SlotTexts): void {
+  showBusy();
+  const like = lineLike(SHOP_CART, product);
+  const stock = wholeIn(product.stock);
+  if (like) setQuantity(SHOP_CART, like.n, quantity > stock ? stock : like.quantity + quantity);
+  else {
+    writeSlot(SHOP_CART, { n: slotCount(SHOP_CART) + 1, quantity, ...product });
+    persistent.set('ecomflag', '1');
+  }
+  if (!checkNetworkConnection()) return;
+  persistent.set('ecomDeleteCalled', 'false');
+  laterHere(() => call('ecomCart_View'), 500);
+}
+
+function hideReload(): void {
+  for (const button of all('#reload')) {
+    button.classList.remove('active');
+    button.hidden = true;
+  }
+}
+
+expose({ addTocartEcommorce, addToCartEcom });

@@ -1,0 +1,107 @@
+import { text } from '../../catalogue/quorvel_language';
+import {
+  type CartLine,
+  type CartScreen,
+  cartLine,
+  cartMessage,
+  cartScreen,
+  emptyCart,
+} from '../../commerce/cart/cartMarkup';
+import { fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
+import { type CartSlot, cartLines, restoreCurrency, SHOP_CART } from '../../commerce/cart/slots';
+import { drawAgain, totalsStand } from '../../commerce/charges/drawing';
+import { withCurrency } from '../../commerce/charges/summaryRows';
+import { storedAmount } from '../../commerce/money';
+import { hide } from '../../platform/elements';
+import { html, type Markup, on, tap, thisElement } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { showShopScreen } from '../frame/header';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    ecomCart_View: typeof ecomCart_View;
+    ecomContinueCheckout: typeof ecomContinueCheckout;
+  }
+}
+
+/** Opens the cart. Every change is stored first and then comes here, so no total is ever edited in place. */
+export function ecomCart_View(_getTmp?: string): Promise<unknown> | undefined {
+  return openCart(shopCartScreen(), shopEmptyCart());
+}
+
+export function openCart(screen: CartScreen, empty: Markup): Promise<unknown> | undefined {
+  hide('.left-navs');
+  persistent.set('Fromecomcart', 'true');
+  // A cart that is shown stays where it is scrolled to, with its lines, while the new amounts are on their way.
+  if (shownParts(`.${screen.className}`).length > 0) call('resetEcomHeader', 3);
+  else showShopScreen(cartScreen(screen), 3, 3);
+  drawLines(empty);
+  return call('ecommMiscTax');
+}
+
+/** Draws the lines, or the empty cart, which starts again at slot 1 and forgets its coupon. */
+export function drawLines(empty: Markup): CartSlot[] {
+  const lines = linesToDraw(SHOP_CART);
+  const hasLines = lines.length > 0;
+  restoreCurrency(SHOP_CART);
+  persistent.set('ecomcartQuantitywise', String(lines.length));
+  persistent.remove('ecomcheckoutFlag');
+  fillPart('#user_tab1', hasLines ? lines.map((slot) => cartLine(slot, shopLine(slot))) : empty);
+  showParts('#editoncart, .cart-details, #footer-nav', hasLines);
+  if (persistent.get('ecomDeleteCalled') === 'true') fillPart('#editoncart', 'Done');
+  if (!hasLines) {
+    persistent.set('ecomcart', '0');
+    persistent.set('ecomdiscountType', '');
+    persistent.set('ecomcouponDiscount', '0.00');
+  }
+  return lines;
+}
+
+export const shopCartScreen = (): CartScreen => ({
+  className: 'shop-cart',
+  zeroQuantity: text.quantityshouldbegreaterthanzerog_mcom,
+  edit: { label: text.edit_mcom, tap: tap('showeditOnCartEcom') },
+  total: { label: `"${text.total_payable_amount_mcom}"`, id: 'grandTotal' },
+  coupon: shopCouponRow(text.apply_coupon_code_mcom),
+  details: text.payment_details_mcom,
+  goOn: toShopHome(),
+  pay: { label: text.pay_now_mcom, tap: tap('ecomContinueCheckout') },
+  more: html`${cartMessage('cart-MSG1', text.productsuccessfullyaddedinyourcartg_mcom)}
+<a href="#" hidden ${tap('showEcomCouponPage')}></a>`,
+});
+
+export const shopCouponRow = (label: string): CartScreen['coupon'] => ({
+  id: 'couponCode',
+  hint: text.enter_your_coupon_code_if_you_have_one_mcom,
+  label,
+  tap: tap('applyEcomCoupon'),
+});
+
+const shopLine = ({ n, productId, name, price, optionTitles, optionValues }: CartSlot): CartLine => ({
+  name: optionTitles.length > 1 ? `${name}(${optionValues})` : name,
+  price: withCurrency(price),
+  quantityLabel: `${text.qty_mcom} : `,
+  onOpen: tap('openEcomDetailPage', productId),
+  onStep: tap('ecomQuantityManage', thisElement, n, price),
+  onTyped: on('change', 'onQuantityChange', n),
+  onDelete: tap('deleteEcomFromCart', n),
+});
+
+export const shopEmptyCart = (
+  heading = text.your_cart_is_ecom + text.empty_mcom,
+  line = text.add_items_to_it_now_mcom,
+): Markup =>
+  html`${emptyCart({ heading, line, goOn: toShopHome() })}
+<button type="button" hidden ${tap('homeecom')}>${text.gotohomeg_mcom}</button>`;
+
+const toShopHome = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
+
+/** The cart's footer. Lines that are all sold out would go out as a free order of nothing. */
+export function ecomContinueCheckout(): void {
+  if (!cartLines(SHOP_CART).some((line) => line.quantity > 0)) return;
+  if (storedAmount('ecomcheckoutFlag') > 0 && totalsStand(SHOP_CART)) call('ecomcheckoutView');
+  else void drawAgain(() => call('ecomCart_View'));
+}
+
+expose({ ecomCart_View, ecomContinueCheckout });

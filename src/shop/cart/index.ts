@@ -1,0 +1,6 @@
+import './addToCart';
+import './cartView';
+import './charges';
+import './coupon';
+import './quantities';
+import './totals';

@@ -1,0 +1,56 @@
+import { text } from '../../catalogue/quorvel_language';
+import { addressFields, shippingToggle } from '../../commerce/addresses/addressForm';
+import { paymentDetails } from '../../commerce/cart/cartMarkup';
+import { restoreCurrency, SHOP_CART } from '../../commerce/cart/slots';
+import { checkoutScreen, emailField, instructionsField } from '../../commerce/checkout/checkoutForm';
+import { tills } from '../../commerce/order/tills';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { subheading } from '../../ui';
+import { type ShopRows, shopRows, storedSummary } from '../cart/totals';
+import { showShopScreen } from '../frame/header';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    ecomcheckoutView: typeof ecomcheckoutView;
+  }
+}
+
+/** The shop's last screen before the payment. The saved contact and addresses fill it when they come. */
+export const ecomcheckoutView = (): void => openCheckout(text.complete_purchase_mcom, shopRows());
+
+export function openCheckout(label: string, rows: ShopRows): void {
+  persistent.set('CheckOutViewOpen', 'ecom');
+  // The address book goes by it.
+  persistent.set('payTypeFoodOrEcom', 'ecom');
+  if (!checkNetworkConnection()) return;
+  restoreCurrency(SHOP_CART);
+  const summary = storedSummary({ ...rows, subtotal: { ...rows.subtotal, tight: true } });
+  const form = html`${addressBlocks()}<div id="InstructionsTab">${instructionsField(text.instructions_mcom)}</div>
+${paymentDetails(text.payment_details_mcom, summary)}`;
+  showShopScreen(checkoutScreen(tills.shop, form, { label, tap: tap('PayNow') }), 5, 5);
+  call('showContactInfoedit');
+  call('ShowPaymentDetails');
+  call('getCountry', 'checkout');
+}
+
+function addressBlocks(): Markup {
+  const labels = {
+    name: text.name_mcom,
+    phone: text.telephone_mcom,
+    address: text.address_mcom,
+    city: text.city_mcom,
+    state: text.state_province_mcom,
+    zip: text.zip_postal_code_mcom,
+    country: text.country_mcom,
+  };
+  return html`${subheading(text.billing_address_mcom)}
+${addressFields('Billing', { labels, afterPhone: emailField(text.email_id_mcom) })}
+${shippingToggle(text.shipping_address_different_from_billing_address_mcom, html`id="showBillingAddress"`)}
+<div id="billing_address" class="shipping-address" hidden>${subheading(text.shipping_address_mcom)}
+${addressFields('Shipping', { labels })}</div>`;
+}
+
+expose({ ecomcheckoutView });
