@@ -22,8 +22,8 @@ export interface FieldCheck extends Refusal {
 /** The first check that a form fails. */
 export const failedCheck = (
   checks: readonly FieldCheck[],
-  valueOf: (id: string) => string,
-): Refusal | undefined => checks.find((check) => !check.passes(valueOf(check.field)));
+  typedIn: (id: string) => string,
+): Refusal | undefined => checks.find((check) => !check.passes(typedIn(check.field)));
 
 /** The checks of a checkout form, in their order. The shop's form has them too, with the same texts. */
 export function fieldChecks(withShipping: boolean): FieldCheck[] {

@@ -37,7 +37,7 @@ export function checkAndPay(
   return sendOnce(`checkout ${keptText('CheckOutViewOpen')} ${commerce.first}`, {
     async send(isHere) {
       const isFood = keptText('CheckOutViewOpen') === 'food';
-      if (isFormOutdated(isFood ? tills.food : tills.shop))
+      if (isFormOutdated(isFood ? tills.food : tills.ecom))
         return call(isFood ? 'bindCart' : 'ecomCart_View');
       const form = checkoutForm();
       persistent.set('isFromPickUp', '0');

@@ -30,7 +30,7 @@ export function openCheckout(label: string, rows: ShopRows): void {
   const summary = storedSummary({ ...rows, subtotal: { ...rows.subtotal, tight: true } });
   const form = html`${addressBlocks()}<div id="InstructionsTab">${instructionsField(text.instructions_mcom)}</div>
 ${paymentDetails(text.payment_details_mcom, summary)}`;
-  showShopScreen(checkoutScreen(tills.shop, form, { label, tap: tap('PayNow') }), 5, 5);
+  showShopScreen(checkoutScreen(tills.ecom, form, { label, tap: tap('PayNow') }), 5, 5);
   call('showContactInfoedit');
   call('ShowPaymentDetails');
   call('getCountry', 'checkout');
