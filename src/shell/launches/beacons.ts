@@ -3,6 +3,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { nativeAlert } from '../../platform/dialogs';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
 import { canOpen, pageNamed } from '../navigation/dispatcher';
 import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
@@ -75,6 +76,8 @@ export function openBeaconPage(identifier: string): void {
   if (!isPageType(type) || WITHOUT_BEACONS.includes(type)) return;
   if (isAppLocked()) return askSignIn(identifier);
   if (!canOpen(type)) return;
+  // A page that is still on its way would draw over the beacon's.
+  leaveScreen();
   loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });
