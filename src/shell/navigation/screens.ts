@@ -29,6 +29,7 @@ export function drawScreen(
   if (holder) {
     holder.innerHTML = html.toString();
     addClasses(holder, size);
+    holder.classList.toggle('themed', holder.querySelector('.ui-screen, .ui-panes, .ui-header') !== null);
   }
   session.set('pageLevel', String(level));
   session.set(`pageContainer${Number(level)}`, String(page));
