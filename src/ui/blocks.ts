@@ -55,6 +55,8 @@ ${hasValue && html`<bdi class="ui-row-value">${value}</bdi>`}${end}${parts.tap &
 export const chevron = html`<i class="icon-right-open ui-chevron" aria-hidden="true"></i>`;
 
 export interface EmptyState extends Own {
+  /** Above a text that explains it. */
+  title?: Content;
   text: Content;
   icon?: string;
   /** The way on: "Continue shopping", "Try again". */
@@ -63,7 +65,7 @@ export interface EmptyState extends Own {
 
 /** Stands where a list has nothing to show. */
 export const emptyState = (parts: EmptyState): Markup =>
-  html`<div ${attributesOf(parts, 'ui-empty')}>${icon(parts.icon ?? 'icon-inbox')}<p>${parts.text}</p>${parts.button && button(parts.button)}</div>`;
+  html`<div ${attributesOf(parts, 'ui-empty')}>${icon(parts.icon ?? 'icon-inbox')}${parts.title && html`<h2>${parts.title}</h2>`}${parts.text && html`<p>${parts.text}</p>`}${parts.button && button(parts.button)}</div>`;
 
 /** A line of a bill. `amountId` is the id of the amount alone; the total stands out below a line. */
 export const amountLine = (

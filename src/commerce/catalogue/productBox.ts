@@ -48,7 +48,8 @@ export const noProducts = (
 ): Markup =>
   emptyState({
     icon: more.icon ?? 'icon-basket',
-    text: html`<b class="empty-title" role="heading" aria-level="2">${title}</b>${more.hint}`,
+    title,
+    text: more.hint,
     button: more.button,
   });
 
