@@ -1,3 +1,4 @@
+import { call } from '../platform/operations';
 import { hostRequest, toaster } from '../platform/host';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
@@ -24,6 +25,7 @@ export function signOutInModule(): void {
   secrets.set('socialpassword', '');
   persistent.set('isLogin', null);
   persistent.set('userLoginStatus', 'false');
+  call('forgetCustomer');
   toaster.setUserStatus('');
   toaster.setLoginStatus('');
   hostRequest('removeWebSite:');

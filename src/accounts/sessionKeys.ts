@@ -1,3 +1,4 @@
+import { call } from '../platform/operations';
 import { persistent } from '../platform/stores';
 
 /**
@@ -79,5 +80,6 @@ export function clearSessionKeys(): void {
   for (const key of EMPTIED) persistent.set(key, '');
   persistent.set('isLogin', null);
   persistent.set('userLoginStatus', 'false');
+  call('forgetCustomer');
   persistent.set('fromfacebookloginstatus', 'false');
 }

@@ -49,6 +49,8 @@ declare module '../platform/operations' {
     // Food ordering, shop and payments
     home: (fromlogout?: string | number) => void;
     homeecom: () => void;
+    /** Follows every logout. */
+    forgetCustomer: () => void;
     resetEcomHeader: (pageNo?: number) => void;
     paymentSuccess: () => void;
 

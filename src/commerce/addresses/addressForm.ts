@@ -1,6 +1,7 @@
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { slide } from '../../platform/slide';
+import { field, labelled } from '../../ui';
 import { type Address, type AddressKind, type AddressMember, addressOf } from './address';
 import { type ShownForm, shownForm } from './shownForm';
 
@@ -48,18 +49,18 @@ export interface AddressLook {
 /** The fields of one address. Call `getCountry` once they are drawn: it adds the country list and the saved address. */
 export function addressFields(kind: AddressKind, look: AddressLook): Markup {
   const ids = FIELD_IDS[kind];
-  const field = (member: keyof typeof AUTOCOMPLETE) =>
+  const of = (member: keyof typeof AUTOCOMPLETE) =>
     requiredField({
       id: ids[member],
       label: look.labels[member],
       hint: look.hints?.[member],
       type: member === 'phone' ? 'tel' : 'text',
       autocomplete: `${kind.toLowerCase()} ${AUTOCOMPLETE[member]}`,
-      more: look.classEnding ? html`class="${ids[member]}${look.classEnding}"` : undefined,
+      classes: look.classEnding && ids[member] + look.classEnding,
     });
-  return html`${field('name')}${field('phone')}${look.afterPhone}${field('address')}${field('city')}
-    <div class="address-pair"><div>${field('state')}</div><div>${field('zip')}</div></div>
-    ${requiredLabel(ids.country, look.labels.country)}<div id="${COUNTRY_HOLDERS[kind]}" class="country-holder"></div>`;
+  const holder = html`<span id="${COUNTRY_HOLDERS[kind]}" class="country-holder"></span>`;
+  return html`${of('name')}${of('phone')}${look.afterPhone}${of('address')}${of('city')}
+<div class="ui-pair">${of('state')}${of('zip')}</div>${labelled({ label: look.labels.country, required: true }, holder)}`;
 }
 
 const AUTOCOMPLETE = {
@@ -77,14 +78,19 @@ interface RequiredField {
   hint?: string | undefined;
   type: 'text' | 'tel' | 'email';
   autocomplete: string;
+  classes?: string | undefined;
   more?: Markup | undefined;
 }
 
-export const requiredField = ({ id, label, hint = label, type, autocomplete, more }: RequiredField): Markup =>
-  html`${requiredLabel(id, label)}<input id="${id}" type="${type}" placeholder="${hint}" autocomplete="${autocomplete}" ${more}>`;
-
-const requiredLabel = (id: string, label: string): Markup =>
-  html`<label for="${id}">${label} <span class="red-astrick">*</span></label>`;
+/** A hint that only repeats the label above it isn't shown. */
+export const requiredField = ({ hint, autocomplete, classes, more, ...parts }: RequiredField): Markup =>
+  field({
+    ...parts,
+    required: true,
+    placeholder: hint ?? parts.label,
+    classes: `${classes ?? ''} ${(hint ?? parts.label) === parts.label ? 'named-above' : ''}`.trim(),
+    attributes: html`autocomplete="${autocomplete}" ${more}`,
+  });
 
 /** What is typed into the fields of one address; of the shown page, unless another form is given. */
 export const typedAddress = (kind: AddressKind, form: ShownForm = shownForm()): Address =>

@@ -1,0 +1,17 @@
+import { type Content, html, type Markup } from '../../platform/markup';
+import { slide } from '../../platform/slide';
+
+/** A message that a page holds ready. It lies over the top of the page, because the button that raises it may be far below. */
+export const notice = (id: string, textClass: string, message: Content = ''): Markup =>
+  html`<div id="${id}" class="account-notice" role="alert" hidden><p class="${textClass}">${message}</p></div>`;
+
+const closings = new WeakMap<HTMLElement, number>();
+
+/** Slides a notice open for a time (ms), with another text where one is given. */
+export function flash(box: HTMLElement | undefined, time: number, message?: string): void {
+  if (!box) return;
+  if (message !== undefined) box.firstElementChild?.replaceChildren(message);
+  slide(box, true, 200);
+  clearTimeout(closings.get(box));
+  closings.set(box, window.setTimeout(slide, time, box, false, 200));
+}

@@ -1,0 +1,97 @@
+import { html, type Markup } from '../../platform/markup';
+import { holdBusy } from '../../platform/busy';
+import { pause } from '../../platform/pause';
+import { askService } from '../../platform/service';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { sendOnce } from '../../shell/sendOnce';
+import { button, type Field, field, heading, screen } from '../../ui';
+import { type ShownForm, shownForm } from '../addresses/shownForm';
+import { appIdField } from '../service';
+import { flash, notice } from './notices';
+
+/** The modules' own forms for signing up and for a forgotten password; the app's login page has its own. */
+
+interface Step {
+  label: string;
+  tap: Markup;
+}
+
+export interface OwnForm {
+  /** Where it is not the label of the button. */
+  title?: string;
+  send: Step;
+  /** The ways to the other forms, each after its question. */
+  links: readonly (Step & { question?: string })[];
+}
+
+export const ownForm = ({ title, send, links }: OwnForm, fields: readonly Field[], notices?: Markup): Markup =>
+  screen({ classes: 'customer-form' }, [
+    notices,
+    heading(title ?? send.label),
+    fields.map((parts) => field({ placeholder: String(parts.label), classes: 'named-above', ...parts })),
+    button(send),
+    links.map(({ question, label, tap }) => html`<p>${question} <a href="#" ${tap}>${label}</a></p>`),
+  ]);
+
+export type SignUpLabels = Record<'name' | 'email' | 'phone' | 'password' | 'again', string>;
+
+const NEW_PASSWORD = { type: 'password', attributes: html`autocomplete="new-password"` } as const;
+
+export const signUpForm = (form: OwnForm, labels: SignUpLabels): Markup =>
+  ownForm(
+    form,
+    [
+      { id: 'fname', label: labels.name, placeholder: `${labels.name} *`, required: true },
+      { id: 'emailId', label: labels.email, placeholder: `${labels.email} *`, required: true, type: 'email' },
+      { id: 'pNo', label: labels.phone, type: 'tel' },
+      { id: 'pass', label: labels.password, required: true, ...NEW_PASSWORD },
+      { id: 'cpass', label: labels.again, required: true, ...NEW_PASSWORD },
+    ],
+    html`${notice('cart-MSG', 'cart_error')}${notice('cart-MSG2', 'cart_success2')}`,
+  );
+
+export const typedSignUp = ({ value }: ShownForm): SignUpLabels => ({
+  name: value('fname'),
+  email: value('emailId'),
+  phone: value('pNo'),
+  password: value('pass'),
+  again: value('cpass'),
+});
+
+export interface Registration {
+  service: string;
+  method: string;
+  /** The address has an account already. */
+  taken(form: ShownForm): void;
+  signIn(): void;
+}
+
+export async function register(how: Registration, { name, phone, email, password }: Omit<SignUpLabels, 'again'>): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  const form = shownForm();
+  // It lasts beyond the overlay: a second tap while the notice shows would be told that the address is taken.
+  await sendOnce('customer registration', {
+    quiet: true,
+    async send(isHere) {
+      const reply = await askService({
+        service: how.service,
+        method: how.method,
+        fields: [appIdField(), ['email', email], ['password', password], ['fname', name], ['lname', ''], ['phone', phone]],
+      }).finally(holdBusy());
+      if (reply.split('_').length !== 2) return how.taken(form);
+      flash(form.element('cart-MSG2'), 3000, 'Signup Successful');
+      await pause(5000);
+      if (isHere()) how.signIn();
+    },
+  });
+}
+
+/** Has a new password mailed; `answered` hears whether the address has an account. */
+export async function askNewPassword(email: string, answered: (isKnown: boolean) => void): Promise<void> {
+  await sendOnce('new password', {
+    async send() {
+      const reply = await askService({ service: 'app-user-soap', method: 'forgetPassword', fields: [appIdField(), ['email', email]] });
+      answered(reply !== 'Not Exists' && reply !== 'NotExist');
+    },
+  });
+}

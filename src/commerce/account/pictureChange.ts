@@ -1,0 +1,90 @@
+import { afterCamera, choosePhoto, setPendingPhoto, takePhoto, uploadProfilePicture } from '../../accounts/profilePicture';
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusy } from '../../platform/busy';
+import { nativeAlert, nativeConfirm } from '../../platform/dialogs';
+import { expose } from '../../platform/operations';
+import { serviceAddress } from '../../platform/service';
+import { keptText, persistent } from '../../platform/stores';
+import { RequestError } from '../../platform/web';
+import { alertPopUp, fail } from '../../shell/alerts';
+import { sendOnce } from '../../shell/sendOnce';
+import { currentUser } from '../../shell/start/userCheck';
+import { showCustomerPicture } from './accountForms';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    alertDismissedEcom: typeof alertDismissedEcom;
+  }
+}
+
+/** What differs between the modules' changes of the customer's picture. */
+export interface PictureChange {
+  question(): { message: string; title: string; camera: string; gallery: string };
+  success(): { message: string; title: string; button: string };
+  /** Whose picture it becomes; empty when the service hasn't confirmed the app's user. */
+  owner(): string;
+}
+
+/** The steps from the question to the service's reply, which each module exposes under names of its own. */
+export function pictureSteps(change: PictureChange) {
+  function ask(): void {
+    const { message, title, camera, gallery } = change.question();
+    nativeConfirm(message, title, `${camera},${gallery}`, answered);
+  }
+
+  function answered(button: number): void {
+    if (button === 1) openCamera();
+    else if (button === 2) choosePhoto().then(picked, fail);
+  }
+
+  const openCamera = (): void => void takePhoto().then((fullPath) => captured([{ fullPath }]), fail);
+
+  async function captured([file]: readonly { fullPath: string }[]): Promise<void> {
+    if (file) await picked(afterCamera(file.fullPath));
+  }
+
+  function picked(path: string): Promise<void> {
+    setPendingPhoto(path);
+    return show();
+  }
+
+  function show(): Promise<void> {
+    persistent.set('uploadtype', 'image');
+    showCustomerPicture(keptText('local_imageURI'));
+    return send();
+  }
+
+  async function send(): Promise<void> {
+    const [file, emailId] = [keptText('local_imageURI'), change.owner()];
+    if (!file) return;
+    if (!emailId) {
+      showCustomerPicture();
+      return tellUploadError(text.missingrequiredfieldspleasereloginntragaingg_mcom);
+    }
+    const fields = { emailId, appId: persistent.get('applicationID'), type: 'image' };
+    await sendOnce('profile picture', {
+      async send() {
+        const response = await uploadProfilePicture(serviceAddress('/ecommerce/upload-user-image'), file, fields);
+        if (currentUser() === emailId) uploaded({ response });
+      },
+      failed: (error) => failed({ code: error instanceof RequestError ? error.status : 0 }),
+    });
+  }
+
+  function uploaded({ response }: { response: string }): void {
+    if (response !== 'success') return;
+    persistent.set('uProfilePic', keptText('local_imageURI'));
+    const { message, title, button } = change.success();
+    nativeAlert(message, title, button, alertDismissedEcom);
+  }
+
+  const failed = ({ code }: { code: number }): void => tellUploadError(code);
+
+  return { ask, answered, openCamera, captured, picked, show, send, uploaded, failed };
+}
+
+const tellUploadError = (reason: string | number): void => alertPopUp(`${text.uuploadeerrorgg_mcom} !`, reason);
+
+export const alertDismissedEcom = (): void => hideBusy();
+
+expose({ alertDismissedEcom });

@@ -1,0 +1,44 @@
+import { elementsIn, textIn } from '../../platform/definition';
+import { drawer } from '../../platform/drawer';
+import { html } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { heading, screen } from '../../ui';
+import { loadStep } from '../catalogue/loading';
+import { ownerMarkup } from '../ownerMarkup';
+import { appIdField, askDocument } from '../service';
+import type { CustomerModule } from './customerModule';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getCMS: typeof getCMS;
+  }
+}
+
+type Policy = 'terms_and_conditions' | 'privacy_policy';
+
+export async function showPolicy(module: CustomerModule, policy: Policy): Promise<void> {
+  module.closeMenu();
+  if (persistent.get('layout') === 'slidemenu') drawer.close();
+  const page = [heading('', { id: 'pageHead' }), html`<div class="food-ordering-product prose"></div>`];
+  module.show(screen({ classes: 'policy-page' }, page), 2, 2);
+  await call('getCMS', policy, module.word);
+}
+
+/** Fills the policy page that is shown with the owner's text. */
+export async function getCMS(pagename: string, pagetype: string): Promise<void> {
+  const title = activePage()?.querySelector('#pageHead');
+  const body = activePage()?.querySelector('.food-ordering-product');
+  if (!title || !body) return;
+  const [service, method] = pagetype === 'food' ? (['food-soap', 'foodCmsXml'] as const) : (['ecomm-soap', 'ecommCmsXml'] as const);
+  await loadStep(() => askDocument(service, method, [appIdField(), ['identifire', pagename]]),
+    (policy) => {
+      for (const part of elementsIn(policy, 'product')) {
+        title.append(textIn(part, 'name'));
+        body.insertAdjacentHTML('beforeend', ownerMarkup(textIn(part, 'content')).toString());
+      }
+    }, { into: body });
+}
+
+expose({ getCMS });

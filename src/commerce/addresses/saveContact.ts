@@ -1,0 +1,101 @@
+import { text } from '../../catalogue/quorvel_language';
+import { call, expose } from '../../platform/operations';
+import { pause } from '../../platform/pause';
+import { persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { restoreLanguage } from '../../shell/language';
+import { sendOnce } from '../../shell/sendOnce';
+import { currentUser } from '../../shell/start/userCheck';
+import { isMissing, isNoNumber, passes } from '../account/checks';
+import { flash } from '../account/notices';
+import { appIdField, ask } from '../service';
+import { type AddressBook, selectedBook } from './addressBook';
+import { type ShownForm, shownForm } from './shownForm';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    updatePesonalInformation: typeof updatePesonalInformation;
+  }
+}
+
+declare module '../../platform/stores' {
+  /** "true" for the module whose account page was opened last: a saved contact leads to its home. */
+  interface PersistentKeys extends Record<AccountFlag, string> {}
+}
+
+const HOMES = {
+  ECOMMYACCOUNT() {
+    call('ecomCategories');
+    call('getPaypalId');
+  },
+  FOODMYACCOUNT: () => void call('categoriesListView'),
+};
+type AccountFlag = 'ECOMMYACCOUNT' | 'FOODMYACCOUNT';
+
+/** Tells the address book whose account page is open. */
+export function markAccountPage(module: 'food' | 'ecom'): void {
+  persistent.set('payTypeFoodOrEcom', module);
+  persistent.set('ECOMMYACCOUNT', String(module === 'ecom'));
+  persistent.set('FOODMYACCOUNT', String(module === 'food'));
+}
+
+const SAVED = 'Successfully Updated';
+
+/** The button of the contact form. */
+export async function updatePesonalInformation(): Promise<void> {
+  const form = shownForm();
+  persistent.set('userName', form.value('fname'));
+  const flag = (Object.keys(HOMES) as AccountFlag[]).find((name) => persistent.get(name) === 'true');
+  await saveContact(form, {
+    quiet: true,
+    async saved(book, isHere) {
+      flash(form.element('cart-MSG1'), 1000);
+      if (!flag) window.alert(SAVED);
+      await pause(2000);
+      if (!isHere()) return;
+      if (!flag) return void call(book.accountPage);
+      window.alert(SAVED);
+      HOMES[flag]();
+      persistent.set(flag, 'false');
+    },
+  });
+}
+
+export interface ContactSaving {
+  /** Without the overlay. */
+  quiet: boolean;
+  saved(book: AddressBook, isHere: () => boolean): Promise<void>;
+}
+
+/** Checks the contact form and sends it. Any reply means that it was saved. */
+export async function saveContact(form: ShownForm, { quiet, saved }: ContactSaving): Promise<void> {
+  restoreLanguage();
+  const [name, phone] = [form.value('fname'), form.value('telno')];
+  const isValid = passes(
+    form,
+    [
+      [isMissing(name, 'First Name'), text.pleaseenterfirstname_ecomFooddir, 'fname'],
+      [isMissing(phone, 'Telephone No'), text.pleaseentertelephoneno_ecomFooddir, 'telno'],
+      [isNoNumber(phone), text.pleaseentervalidtelephoneo_ecomFooddir, 'telno'],
+      [currentUser() === '', text.pleaseenteremailaddress_ecomFooddir],
+    ],
+    (message) => flash(form.element('cart-MSG2'), 3000, message),
+  );
+  if (!isValid || !checkNetworkConnection()) return;
+  const book = selectedBook();
+  await sendOnce('contact', {
+    quiet,
+    async send(isHere) {
+      await ask(book.service, book.saveContact, [
+        appIdField(),
+        ['email', currentUser()],
+        ['fname', name],
+        ['lname', ''],
+        ['phone', phone],
+      ]);
+      if (isHere()) await saved(book, isHere);
+    },
+  });
+}
+
+expose({ updatePesonalInformation });

@@ -1,0 +1,97 @@
+import { startCarousel } from '../../platform/carousel';
+import { all } from '../../platform/elements';
+import type { Content, Markup } from '../../platform/markup';
+import { activePage } from '../../platform/pages';
+import { pause } from '../../platform/pause';
+import type { ServiceField } from '../../platform/service';
+import { persistent } from '../../platform/stores';
+import { isRightToLeft } from '../../shell/language';
+import type { Button } from '../../ui';
+import type { CustomerModule } from '../account/customerModule';
+import { drawDocument, loadStep } from '../catalogue/loading';
+import { appIdField, ask } from '../service';
+import { itemSlides, orderList } from './orderMarkup';
+import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './orderRecords';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The address of the document that the order screens were given last: a list, or one order's items. */
+    saveEcomOrders: string;
+  }
+}
+
+export interface OrderSection {
+  heading: string;
+  lines: Content;
+}
+
+/** What differs between the order histories of the modules. */
+export interface OrderHistory {
+  module: CustomerModule;
+  listMethod: string;
+  itemsMethod: string;
+  /** The operations that fetch and draw the two documents. */
+  listArrived(address: string): unknown;
+  itemsArrived(address: string): unknown;
+  /** In place of a list without orders, and of an order without items. */
+  noOrders(): Markup;
+  noItems(): Markup;
+  /** Stands after the order's id. */
+  note(order: PastOrder): string;
+  sections(order: PastOrder): OrderSection[];
+  itemLines(item: OrderedItem): Content;
+  itemButtons(item: OrderedItem): Button[];
+}
+
+export const askOrders = (history: OrderHistory, emailId: string): Promise<void> =>
+  askFor(history, history.listMethod, [appIdField(), ['userId', persistent.get('foodEcomUserId')], ['emailId', emailId]], history.listArrived, history.noOrders);
+
+export const askItems = (history: OrderHistory, orderId: string, appId: string): Promise<void> =>
+  askFor(history, history.itemsMethod, [['appId', appId], ['orderId', orderId]], history.itemsArrived, history.noItems);
+
+/** The service gets this long to write the document that its reply names (ms). */
+const WRITING_TIME = 1000;
+
+async function askFor(
+  { module }: OrderHistory,
+  method: string,
+  fields: ServiceField[],
+  arrived: (address: string) => unknown,
+  nothing: () => Markup,
+): Promise<void> {
+  async function load(): Promise<string | null> {
+    const reply = await ask(module.service, method, fields);
+    if (reply === 'no order exists') return null;
+    await pause(WRITING_TIME);
+    return reply;
+  }
+  await loadStep(load, (address) => {
+    if (address === null) return showNothing(module, nothing());
+    persistent.set('saveEcomOrders', address);
+    return arrived(address);
+  });
+}
+
+/** Its header bar offers only the way back. */
+function showNothing(module: CustomerModule, screen: Markup): void {
+  module.show(screen, 2, 2);
+  const buttons = all('[id="localEcomCart"]', activePage() ?? document);
+  setTimeout(() => {
+    for (const button of buttons) button.hidden = true;
+  }, 500);
+}
+
+export async function showOrders(history: OrderHistory, address: string): Promise<void> {
+  await drawDocument(address, (list) => history.module.show(orderList(history, ordersIn(list)), 2, 2));
+}
+
+export async function showItems(history: OrderHistory, address: string): Promise<void> {
+  await drawDocument(address, (order) => {
+    history.module.show(itemSlides(history, itemsIn(order)), 3, 3);
+    const slides = activePage()?.querySelector<HTMLElement>('.order-items');
+    if (!slides || slides.childElementCount < 2) return;
+    setTimeout(() => {
+      if (slides.isConnected) startCarousel(slides, { speed: 300, dots: 300, rightToLeft: isRightToLeft() });
+    }, 500);
+  });
+}

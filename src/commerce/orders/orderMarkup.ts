@@ -1,0 +1,69 @@
+import { all } from '../../platform/elements';
+import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { slide } from '../../platform/slide';
+import { actions, amountLine, type Button, button, card, icon, picture, screen, subheading } from '../../ui';
+import type { Address } from '../addresses/address';
+import { noProducts } from '../catalogue/productBox';
+import type { OrderHistory, OrderSection } from './orderHistory';
+import { isCharged, type OrderedItem, type PastOrder } from './orderRecords';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    toggleFold: typeof toggleFold;
+  }
+}
+
+/** Every order and every section of it starts folded. */
+export const orderList = (history: OrderHistory, orders: readonly PastOrder[]): Markup =>
+  screen({ classes: 'order-history' }, orders.map((order) => orderEntry(history, order)));
+
+const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
+  card([
+    foldTitle('order-id', html`<b dir="ltr">${order.orderId}</b> <small>${history.note(order)}</small>`),
+    html`<div class="order-row" hidden>${history.sections(order).map(section)}</div>`,
+  ]);
+
+const section = ({ heading, lines }: OrderSection): Markup =>
+  html`<section>${foldTitle('order-section', heading)}<div class="order-lines" hidden>${lines}</div></section>`;
+
+const foldTitle = (kind: string, title: Content): Markup =>
+  html`<button type="button" class="fold-title ${kind}" aria-expanded="false" ${tap('toggleFold', thisElement)}><span>${title}</span>${icon('icon-down-open')}</button>`;
+
+/** Opens or closes an order, or a section of one, and closes the others of its kind. */
+function toggleFold(title: HTMLElement): void {
+  const opens = !title.classList.contains('on');
+  for (const other of all(':scope > * > .fold-title', title.parentElement?.parentElement ?? title)) {
+    const isOpen = opens && other === title;
+    other.classList.toggle('on', isOpen);
+    other.ariaExpanded = String(isOpen);
+    slide(other.nextElementSibling as HTMLElement, isOpen, 200);
+  }
+}
+
+/** Nothing for a value that is blank. */
+export const givenLine = (label: string, value: string): Content => value.trim() !== '' && amountLine(label, value);
+
+/** Nothing for a charge that the order doesn't have. */
+export const chargeLine = (label: string, currency: string, amount: string): Content =>
+  isCharged(amount) && amountLine(label, currency + amount);
+
+export const addressLines = ({ name, address, city, zip, state, country, phone }: Address): Markup =>
+  html`<p class="prose">${name}, ${address}, ${city} - ${zip}, ${state}(${country})<br>Telephone :${phone}</p>`;
+
+export const itemSlides = (history: OrderHistory, items: readonly OrderedItem[]): Markup =>
+  screen({ classes: 'order-history' }, html`<div class="order-items">${items.map((item) => itemSlide(history, item))}</div>`);
+
+const itemSlide = (history: OrderHistory, item: OrderedItem): Markup =>
+  html`<div class="order-item">${card([
+    picture(item.productImage || 'images/ecom-image.png'),
+    subheading(item.productName),
+    history.itemLines(item),
+    actions(history.itemButtons(item).map(button)),
+  ])}</div>`;
+
+/** What stands in place of an empty list: a heading with an emphasised end, a line, and the way on. */
+export const nothingThere = ([start, end]: [string, string], hint: string, button?: Button): Markup =>
+  screen({}, noProducts(html`${start.trim()} <span>${end}</span>`, { hint, button }));
+
+expose({ toggleFold });

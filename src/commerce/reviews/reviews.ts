@@ -1,0 +1,104 @@
+import { text } from '../../catalogue/quorvel_language';
+import { elementsIn, textIn } from '../../platform/definition';
+import { html, type Markup } from '../../platform/markup';
+import { starBar, startStarRating } from '../../platform/starRating';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { sendOnce } from '../../shell/sendOnce';
+import { currentUser } from '../../shell/start/userCheck';
+import { avatar, button, card, emptyState, field, heading, screen, subheading } from '../../ui';
+import { passes } from '../account/checks';
+import type { CustomerModule } from '../account/customerModule';
+import { shownForm } from '../addresses/shownForm';
+import { askThen, drawDocument } from '../catalogue/loading';
+import { appIdField, ask } from '../service';
+import { isConnected } from './connection';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The stars that were chosen last, in any review form. */
+    postRating: string;
+  }
+}
+
+type FormWord = 'heading' | 'guidelines' | 'subheading' | 'title' | 'comment' | 'button';
+type OtherWord = 'error' | 'noTitle' | 'noComment' | 'listHeading' | 'noReviews';
+
+/** What differs between the product reviews of the modules. */
+export interface Reviews {
+  module: CustomerModule;
+  words(): Record<FormWord | OtherWord, string>;
+  /** The element of one review in the service's document. */
+  record: string;
+  /** The tap of the form's button. */
+  post(productId: string): Markup;
+  posted(): unknown;
+  listArrived(address: string): unknown;
+}
+
+export function showReviewForm({ module, words, post }: Reviews, productId: string): void {
+  const say = words();
+  const named = (id: string, label: string) => ({ id, label, placeholder: label, classes: 'named-above' });
+  const form = [
+    subheading(say.subheading),
+    html`<div id="reviewStars"></div>`,
+    field(named('comentInputTitle', say.title)),
+    field({ ...named('comentInputTxt', say.comment), type: 'textarea' }),
+    button({ label: say.button, tap: post(productId) }),
+  ];
+  const page = [heading(say.heading), html`<p class="quiet">${say.guidelines}</p>`, card(form, { classes: 'post-review' })];
+  module.show(screen({ classes: 'product-reviews' }, page), 3, 3);
+  const stars = shownForm().element('reviewStars');
+  if (stars) startStarRating(stars, (chosen) => persistent.set('postRating', String(chosen)));
+}
+
+export async function postReview({ module, words, posted }: Reviews, productId: string): Promise<void> {
+  const [form, say] = [shownForm(), words()];
+  const [title, review] = [form.value('comentInputTitle'), form.value('comentInputTxt')];
+  const isFilled = passes(
+    form,
+    [
+      [title === '', say.noTitle, 'comentInputTitle'],
+      [review === '', say.noComment, 'comentInputTxt'],
+      [!keptText('applicationID') || !productId || !currentUser(), text.rrrequiredfieldsaremissingggg_mcom],
+    ],
+    (message) => alertPopUp(`${say.error}!`, message),
+  );
+  if (!isFilled || !isConnected(`${text.nnetworkerrorggg_mcom}!`)) return;
+  await sendOnce('product review', {
+    async send(isHere) {
+      const reply = await ask(module.service, 'addReview', [
+        appIdField(),
+        ['productId', productId],
+        ['email', currentUser()],
+        ['review', review],
+        ['title', title],
+        ['rating', persistent.get('postRating')],
+      ]);
+      if (reply !== 'success') alertPopUp(`${text.eeeerrorggg_mcom}!`, text.ooorderhasbeennottakenorcompletedgggg_mcom);
+      else if (isHere()) await posted();
+    },
+  });
+}
+
+export async function askReviews({ module, words, listArrived }: Reviews, productId: string): Promise<void> {
+  if (!keptText('applicationID') || !productId) return alertPopUp(`${text.eerrorggg_mcom} !`, text.ppleastryagaingg_mcom);
+  if (!isConnected()) return;
+  await askThen([module.service, 'reviewList', ['productId', productId]], (reply) =>
+      reply === 'no reviews avalaible'
+        ? module.show(screen({ classes: LIST }, emptyState({ icon: 'icon-comment', text: words().noReviews })), 4, 4)
+        : listArrived(reply));
+}
+
+const LIST = 'product-reviews reviews';
+
+export async function showReviews({ module, words, record }: Reviews, address: string): Promise<void> {
+  await drawDocument(address, (list) => module.show(screen({ classes: LIST }, [heading(words().listHeading), elementsIn(list, record).map(reviewCard)]), 4, 4));
+}
+
+function reviewCard(review: Element): Markup {
+  const [name, rating] = [textIn(review, 'userName'), textIn(review, 'rating')];
+  const stars = starBar(/^[1-5]$/.test(rating) ? Number(rating) : 0);
+  return card(html`<div class="ui-line">${avatar('', { name, size: 'small' })}<span class="ui-grow" dir="auto">${name}</span>${stars}</div>
+<h3>${textIn(review, 'title')}</h3><p class="review-text">${textIn(review, 'review')}</p>`);
+}

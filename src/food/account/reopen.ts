@@ -1,0 +1,36 @@
+import { show } from '../../platform/elements';
+import { call, expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    goToHomePageFood: typeof goToHomePageFood;
+    goHome: typeof goHome;
+  }
+}
+
+/** The food page that was opened last. */
+export const reopenFood = (): void => call('getFoodorderingData', Number(persistent.get('foodorderingIndex')));
+
+/** "Continue Shopping" */
+export function goToHomePageFood(): void {
+  showTabBar();
+  emptySlideMenu();
+  reopenFood();
+}
+
+export function goHome(): void {
+  showTabBar();
+  if (persistent.get('layout') !== 'slidemenu') return reopenFood();
+  emptySlideMenu();
+  call('getIndexData');
+}
+
+function showTabBar(): void {
+  if (persistent.get('layout') === 'bottom') show('.app_navigation_bottom');
+}
+
+/** The home screen fills it again. */
+const emptySlideMenu = (): void => document.getElementById('mainmenu')?.replaceChildren();
+
+expose({ goToHomePageFood, goHome });

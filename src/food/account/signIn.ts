@@ -1,0 +1,97 @@
+import { text } from '../../catalogue/quorvel_language';
+import { showCustomerPicture } from '../../commerce/account/accountForms';
+import { askCustomer, isFoodCustomer, keepCustomer, signOutCustomer } from '../../commerce/account/customer';
+import { commerce } from '../../commerce/state';
+import { nativeConfirm } from '../../platform/dialogs';
+import { drawer } from '../../platform/drawer';
+import { call, expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
+import { secrets } from '../../platform/protectedStore';
+import { persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
+import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { askSignIn } from '../../shell/navigation/loginGate';
+import { sendOnce } from '../../shell/sendOnce';
+import { currentUser } from '../../shell/start/userCheck';
+import { state } from '../../shell/state';
+import { foodModule } from './module';
+import { reopenFood } from './reopen';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    loginFood: typeof loginFood;
+    checklogin: typeof checklogin;
+    logout: typeof logout;
+    logOutCallBackfood: typeof logOutCallBackfood;
+  }
+}
+
+/** Opens the app's login page, which returns to the food page; that then runs `checklogin`. */
+export function loginFood(): void {
+  foodModule.closeMenu();
+  if (persistent.get('layout') === 'slidemenu') drawer.close();
+  if (isFoodCustomer()) return void call('foodSetting');
+  // The service may have refused the last password of this run.
+  commerce.loginstatusfood = '0';
+  askSignIn();
+  call('headerLoginFood');
+  dropPickUpWhenLeft();
+}
+
+/** A pick-up order that waits for a sign-in is given up with the account screens: a later sign-in must not send it. */
+function dropPickUpWhenLeft(): void {
+  whenLeft(() =>
+    setTimeout(() => {
+      if (currentUser()) return;
+      if (activePage()?.querySelector('.quorvel-login')) dropPickUpWhenLeft();
+      else persistent.remove('pickUpSignup');
+    }),
+  );
+}
+
+/** What an older script does otherwise at a sign-in. */
+export const foodSignIn = {
+  keepsPassword: true,
+  tellWrongPassword: () => alertPopUp(`${text.error_food} !`, text.you_entered_wrong_password_food),
+};
+
+/** Opens the customer's account at the service, and then the food page again. */
+export async function checklogin(emailid: string, pass: string): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  await sendOnce('food sign-in', {
+    async send() {
+      const customer = await askCustomer(emailid, pass);
+      if (customer === 'NotExist') return alertPopUp(`${text.eeerrorgg_mcom} !`, text.uuusernotexistggg_mcom);
+      if (customer === 'wrong password') return foodSignIn.tellWrongPassword();
+      keepCustomer(emailid, customer);
+      if (foodSignIn.keepsPassword) secrets.set('loginpassword', pass);
+      persistent.set('isLogin', emailid);
+      persistent.set('userLoginStatus', 'true');
+      commerce.loginstatusfood = '1';
+      showCustomerPicture();
+      // Who has left food ordering meanwhile isn't fetched back.
+      if (state.checkFlag !== 'true') return;
+      reopenFood();
+      if (persistent.get('pickUpSignup') === 'true') call('getUserDetail');
+    },
+    failed: () => {},
+  });
+  persistent.remove('pickUpSignup');
+}
+
+export function logout(): void {
+  foodModule.closeMenu();
+  nativeConfirm(text.are_you_logout_food, text.logout_food, text.no_yes_food, (button) => call('logOutCallBackfood', button));
+}
+
+const ASKS_SIGN_IN = ['yes', 'YES', 'Yes', 'true', 'True'];
+
+export function logOutCallBackfood(button: number): void {
+  if (button !== 2) return;
+  signOutCustomer();
+  const needsUser = [commerce.mainautologin, commerce.foodautologin].some((word) => ASKS_SIGN_IN.includes(word));
+  if (needsUser) call('home', '1');
+  else call('categoriesListView');
+}
+
+expose({ loginFood, checklogin, logout, logOutCallBackfood });

@@ -1,0 +1,41 @@
+import { text } from '../../catalogue/quorvel_language';
+import { nothingThere } from '../../commerce/orders/orderMarkup';
+import { itemsIn } from '../../commerce/orders/orderRecords';
+import { drawDocument } from '../../commerce/catalogue/loading';
+import { elementsIn, textIn } from '../../platform/definition';
+import { html, type Markup } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { keptText } from '../../platform/stores';
+import { row, screen } from '../../ui';
+import { shopModule } from './module';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    mcomNotifications: typeof mcomNotifications;
+  }
+}
+
+/** One notice for each product of the order list that was fetched last. */
+export async function mcomNotifications(): Promise<void> {
+  shopModule.closeMenu();
+  const address = keptText('saveEcomOrders');
+  if (address) await drawDocument(address, (list) => show(screen({}, notices(list))));
+  else show(nothingThere([text.nnnotificationggg_mcom, `${text.eeeeemptygggg_mcom}!`], text.ttthereisnonotificationlistgggggg_mocom));
+}
+
+const show = (page: Markup): void => shopModule.show(page, 2, 2);
+
+/** An order without details of its own has those of the order before it. */
+function notices(list: Document): Markup[] {
+  let details: Element | undefined;
+  return elementsIn(list, 'orderDetail').flatMap((order) => {
+    details = elementsIn(order, 'otherDetail').pop() ?? details;
+    const [id, date] = [textIn(details, 'orderId'), textIn(details, 'orderDate')];
+    return itemsIn(order).map(({ productName, quantity }) => {
+      const line = [quantity, text.iiiiteminyourordergggg_mcom, id, text.hhhhasbeenshippedbysellerggggg_mcom].join(' ');
+      return row({ icon: 'icon-bell', title: productName, detail: html`${line}<br><time>${date}</time>` });
+    });
+  });
+}
+
+expose({ mcomNotifications });

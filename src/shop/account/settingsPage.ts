@@ -1,0 +1,73 @@
+import { loginPageDesign } from '../../accounts/block/loginDesign';
+import { changePasswordScreen } from '../../accounts/passwords/changePassword';
+import { text } from '../../catalogue/quorvel_language';
+import { type AccountForms, addressBlock, contactBlock, pictureBlock } from '../../commerce/account/accountForms';
+import { notice } from '../../commerce/account/notices';
+import { showPolicy } from '../../commerce/account/policies';
+import { shippingToggle } from '../../commerce/addresses/addressForm';
+import { SAVED_NOTICES } from '../../commerce/addresses/saveAddress';
+import { markAccountPage } from '../../commerce/addresses/saveContact';
+import { call, expose } from '../../platform/operations';
+import { screen } from '../../ui';
+import { shopModule } from './module';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    mcomSetting: typeof mcomSetting;
+    createEcomNewPasswordPage: typeof createEcomNewPasswordPage;
+    termsEcommerce: typeof termsEcommerce;
+    PolicyEcommerce: typeof PolicyEcommerce;
+  }
+}
+
+/** My Account: the contact and the two default addresses, each with a button of its own. */
+export function mcomSetting(): void {
+  markAccountPage('ecom');
+  showShopAccount(shopAccountForms());
+}
+
+export function showShopAccount({ contact, billing, shipping }: AccountForms): void {
+  shopModule.closeMenu();
+  const page = [
+    pictureBlock(),
+    contactBlock(contact),
+    notice(SAVED_NOTICES.Billing, 'cart_success', text.billing_information_updated_successfully_mcom),
+    addressBlock('Billing', { ...billing, after: shippingToggle(text.shipping_address_different_from_billing_address_mcom) }),
+    notice(SAVED_NOTICES.Shipping, 'cart_success', text.shipping_information_update_successfully_mcom),
+    addressBlock('Shipping', shipping),
+  ];
+  shopModule.show(screen({ classes: 'customer-account' }, page), 2, 2);
+  call('showContactInfoedit');
+  call('getCountry', 'addressbook');
+}
+
+export function shopAccountForms(): AccountForms {
+  const labels = {
+    name: text.name_mcom,
+    email: text.email_id_mcom,
+    phone: text.telephone_mcom,
+    address: text.address_mcom,
+    city: text.city_mcom,
+    state: text.state_province_mcom,
+    zip: text.zip_postal_code_mcom,
+    country: text.country_mcom,
+  };
+  const saved = text.iinformationupdatedssuccessfullygg_mcom;
+  return {
+    contact: { heading: text.contact_information_mcom, labels, button: text.update_contact_information_mcom, saved },
+    billing: { heading: text.billing_address_mcom, labels, button: text.update_billing_information_mcom },
+    shipping: { heading: text.shipping_address_mcom, labels, button: text.update_shipping_information_mcom },
+  };
+}
+
+export function createEcomNewPasswordPage(): void {
+  shopModule.closeMenu();
+  shopModule.show(changePasswordScreen('ECOMCHANEPASS'), 2, 2);
+  loginPageDesign();
+}
+
+export const termsEcommerce = (): Promise<void> => showPolicy(shopModule, 'terms_and_conditions');
+
+export const PolicyEcommerce = (): Promise<void> => showPolicy(shopModule, 'privacy_policy');
+
+expose({ mcomSetting, createEcomNewPasswordPage, termsEcommerce, PolicyEcommerce });

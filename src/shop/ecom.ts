@@ -1,0 +1,82 @@
+/** The shop customer's account. It stands on the app's sign-in: the shop only has its own service confirm the user. */
+import { text } from '../catalogue/quorvel_language';
+import { showCustomerPicture } from '../commerce/account/accountForms';
+import { askCustomer, keepCustomer, signOutCustomer } from '../commerce/account/customer';
+import { commerce } from '../commerce/state';
+import { nativeConfirm } from '../platform/dialogs';
+import { call, expose } from '../platform/operations';
+import { persistent } from '../platform/stores';
+import { stayingHere } from '../platform/visits';
+import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
+import { askSignIn } from '../shell/navigation/loginGate';
+import { sendOnce } from '../shell/sendOnce';
+import { shopModule } from './account/module';
+import './account/notifications';
+import './account/orderDetail';
+import './account/orders';
+import './account/ownForms';
+import './account/picture';
+import './account/reviews';
+import './account/settingsPage';
+import './account/wishlist';
+
+declare module '../platform/operations' {
+  interface Operations {
+    loginEcommerce: typeof loginEcommerce;
+    checkEcomlogin: typeof checkEcomlogin;
+    ecomLogout: typeof ecomLogout;
+    logoutCallBack: typeof logoutCallBack;
+  }
+}
+
+/** Opens the app's login page, which returns to the shop; that then runs `checkEcomlogin`. */
+export function loginEcommerce(): void {
+  shopModule.closeMenu();
+  askSignIn();
+  call('headerLoginFood');
+}
+
+/** The shop's start draws nothing while it waits for this, so the home follows however it ends. */
+export async function checkEcomlogin(email: string, password: string): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  const isHere = stayingHere();
+  const goOnUnconfirmed = () => {
+    if (!isHere()) return;
+    call('ecomCategories');
+    call('getPaypalId');
+  };
+  await sendOnce('shop sign-in', {
+    async send() {
+      const customer = await askCustomer(email, password);
+      if (typeof customer === 'string') {
+        goOnUnconfirmed();
+        const message = customer === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
+        return alertPopUp(`${text.error_mcom} !`, message);
+      }
+      commerce.alreadyLoggedIn = true;
+      keepCustomer(email, customer);
+      if (isHere()) call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
+      showCustomerPicture();
+    },
+    failed: goOnUnconfirmed,
+  });
+}
+
+let question: number | undefined;
+
+export function ecomLogout(): void {
+  const answered = (button: number) => call('logoutCallBack', button);
+  clearTimeout(question);
+  question = window.setTimeout(nativeConfirm, 500, text.you_want_to_logout_mcom, text.logout_mcom, text.cancel_yes_mcom, answered);
+}
+
+/** Also after "Cancel" the next start of the shop has the customer confirmed anew. */
+export function logoutCallBack(button: number): void {
+  commerce.alreadyLoggedIn = false;
+  if (button !== 2) return;
+  signOutCustomer();
+  persistent.remove('ecomcartQuantitywise');
+  call('ecomCategories');
+}
+
+expose({ loginEcommerce, checkEcomlogin, ecomLogout, logoutCallBack });
