@@ -22,6 +22,7 @@ const widths = Object.entries({
   vimeo_Pic: 640,
   'no-image': 480,
   sound_Cradio_icon: 192,
+  'ecom-image': 480,
   logo: 256,
   'no-profile-img': 256,
   'e-com/menu-btn': 120,

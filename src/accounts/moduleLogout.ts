@@ -1,5 +1,5 @@
-import { call } from '../platform/operations';
 import { hostRequest, toaster } from '../platform/host';
+import { call } from '../platform/operations';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import './sessionKeys';

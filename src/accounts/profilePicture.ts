@@ -1,8 +1,8 @@
-import { capture, chooseFromLibrary, type PickedFile } from '../platform/capture';
 import { removeDirectory, upload, writeFile } from '../platform/files';
-import { hostRequest, toaster } from '../platform/host';
+import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { keptText, persistent } from '../platform/stores';
+import { keptText } from '../platform/stores';
+import { type PickedFile, pictureFrom } from '../ui/pictureQuestion';
 import './sessionKeys';
 
 declare module '../platform/operations' {
@@ -15,10 +15,6 @@ declare module '../platform/host' {
   interface HostMethods {
     /** The path of an upright copy of the photo. */
     CheckIamgeOrientation(path: string): string;
-  }
-  interface HostRequests {
-    /** The camera has brought the status bar back. */
-    'hidestatusbar:': true;
   }
 }
 
@@ -33,7 +29,6 @@ declare module '../platform/stores' {
 
 export const NO_PICTURE = 'images/no-profile-img.png';
 
-const QUALITY = 50;
 const DIRECTORY = 'profilePicture';
 
 /** The photos of this run by their paths, for pages that may not show the phone's files. */
@@ -43,14 +38,14 @@ const picked = new Map<string, string>();
 export const profilePicture = (picture = keptText('uProfilePic')): string =>
   picked.get(picture) ?? (picture || NO_PICTURE);
 
-/** The path of a new photo; it rejects when the user leaves the camera. Hand it to `afterCamera`. */
-export const takePhoto = (): Promise<string> => capture('image', QUALITY).then(keep);
+/** The path of a new photo, for an answer to the picture question: 1 is the camera, 2 the library. None when it is left. */
+export async function photoFrom(button: number): Promise<string | undefined> {
+  const photo = await pictureFrom(button);
+  return photo && keep(photo);
+}
 
-export const choosePhoto = (): Promise<string> => chooseFromLibrary('image', QUALITY).then(keep);
-
-/** What follows every photo of the camera; the path of its upright copy. */
-export function afterCamera(path: string): string {
-  setTimeout(hostRequest, 100, 'hidestatusbar:');
+/** The path of the upright copy of a camera's photo. */
+export function uprightPhoto(path: string): string {
   const upright = goToNativeForRotation(path);
   const shown = picked.get(path);
   if (shown) picked.set(upright, shown);
@@ -74,8 +69,5 @@ async function keep({ file, address }: PickedFile): Promise<string> {
   picked.set(path, address);
   return path;
 }
-
-/** Makes a photo the one to upload next. */
-export const setPendingPhoto = (path: string): void => persistent.set('local_imageURI', path);
 
 expose({ goToNativeForRotation });

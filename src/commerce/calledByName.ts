@@ -2,5 +2,7 @@
 export {};
 
 declare module '../platform/operations' {
-  interface Operations {}
+  interface Operations {
+    successFormSubmitDir_food: () => void;
+  }
 }

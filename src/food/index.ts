@@ -2,3 +2,4 @@ import './foodordering';
 import './payment';
 import './cart';
 import './checkout';
+import './account';

@@ -50,7 +50,8 @@ export async function checkEcomlogin(email: string, password: string): Promise<v
       const customer = await askCustomer(email, password);
       if (typeof customer === 'string') {
         goOnUnconfirmed();
-        const message = customer === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
+        const message =
+          customer === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
         return alertPopUp(`${text.error_mcom} !`, message);
       }
       commerce.alreadyLoggedIn = true;
@@ -67,7 +68,14 @@ let question: number | undefined;
 export function ecomLogout(): void {
   const answered = (button: number) => call('logoutCallBack', button);
   clearTimeout(question);
-  question = window.setTimeout(nativeConfirm, 500, text.you_want_to_logout_mcom, text.logout_mcom, text.cancel_yes_mcom, answered);
+  question = window.setTimeout(
+    nativeConfirm,
+    500,
+    text.you_want_to_logout_mcom,
+    text.logout_mcom,
+    text.cancel_yes_mcom,
+    answered,
+  );
 }
 
 /** Also after "Cancel" the next start of the shop has the customer confirmed anew. */

@@ -25,7 +25,11 @@ declare module '../platform/operations' {
 }
 
 async function showContactInfo(module?: string): Promise<void> {
-  if (checkNetworkConnection()) await step(() => askContact(bookOf(module)), (address) => call('showContactDetails', address, module));
+  if (checkNetworkConnection())
+    await step(
+      () => askContact(bookOf(module)),
+      (address) => call('showContactDetails', address, module),
+    );
 }
 
 async function showContactDetails(address: string, module?: string): Promise<void> {
@@ -40,14 +44,20 @@ async function showContactDetails(address: string, module?: string): Promise<voi
 }
 
 const showBillingShipping = (module?: string): Promise<void> =>
-  step(() => askAddresses(bookOf(module)), (address) => call('showBillingShippinginfo', address));
+  step(
+    () => askAddresses(bookOf(module)),
+    (address) => call('showBillingShippinginfo', address),
+  );
 
 const showBillingShippinginfo = (address: string): Promise<void> =>
   step(
     async () => savedAddresses(await documentAt(address)),
     (saved) => {
       const billing = addressBlock(text.defaultbillingaddress_ecomFooddir, saved.get('Billing'));
-      append('user_tab2', html`${billing}<br>${addressBlock(text.defaultshippingaddress_ecomFooddir, saved.get('Shipping'))}`);
+      append(
+        'user_tab2',
+        html`${billing}<br>${addressBlock(text.defaultshippingaddress_ecomFooddir, saved.get('Shipping'))}`,
+      );
     },
   );
 
@@ -64,6 +74,7 @@ function addressBlock(heading: string, saved: Address | undefined): Markup {
 
 const lines = (texts: string[]): Markup => html`${texts.map((line) => html`<div dir="auto">${line}</div>`)}`;
 
-const append = (id: string, content: Markup): void => byId(id)?.insertAdjacentHTML('beforeend', content.toString());
+const append = (id: string, content: Markup): void =>
+  byId(id)?.insertAdjacentHTML('beforeend', content.toString());
 
 expose({ showContactInfo, showContactDetails, showBillingShipping, showBillingShippinginfo });

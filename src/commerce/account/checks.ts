@@ -16,7 +16,8 @@ export function passes(form: ShownForm, checks: readonly Check[], tell: (message
 }
 
 /** Empty, or one of the captions that older pages wrote into an empty field. */
-export const isMissing = (typed: string, ...captions: string[]): boolean => typed === '' || captions.includes(typed);
+export const isMissing = (typed: string, ...captions: string[]): boolean =>
+  typed === '' || captions.includes(typed);
 
 /** Blanks alone read as zero. */
 export const isNoNumber = (typed: string): boolean => Number.isNaN(Number(typed));

@@ -46,8 +46,13 @@ export async function askCustomer(email: string, password: string): Promise<Cust
   if (reply === 'NotExist' || reply === 'wrong password') return reply;
   const { id, name, profileImage } = JSON.parse(reply);
   if (id === undefined || id === null) throw new Error('The reply names no customer');
-  const hasPicture = typeof profileImage === 'string' && profileImage !== `media/user_space/${appid}/userprofile/`;
-  return { id: String(id), name: String(name ?? ''), picture: hasPicture ? serviceAddress(`/${profileImage}`) : '' };
+  const hasPicture =
+    typeof profileImage === 'string' && profileImage !== `media/user_space/${appid}/userprofile/`;
+  return {
+    id: String(id),
+    name: String(name ?? ''),
+    picture: hasPicture ? serviceAddress(`/${profileImage}`) : '',
+  };
 }
 
 export function keepCustomer(email: string, { id, name, picture }: Customer): void {

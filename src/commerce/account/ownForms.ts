@@ -1,5 +1,5 @@
-import { html, type Markup } from '../../platform/markup';
 import { holdBusy } from '../../platform/busy';
+import { html, type Markup } from '../../platform/markup';
 import { pause } from '../../platform/pause';
 import { askService } from '../../platform/service';
 import { checkNetworkConnection } from '../../shell/alerts';
@@ -24,7 +24,11 @@ export interface OwnForm {
   links: readonly (Step & { question?: string })[];
 }
 
-export const ownForm = ({ title, send, links }: OwnForm, fields: readonly Field[], notices?: Markup): Markup =>
+export const ownForm = (
+  { title, send, links }: OwnForm,
+  fields: readonly Field[],
+  notices?: Markup,
+): Markup =>
   screen({ classes: 'customer-form' }, [
     notices,
     heading(title ?? send.label),
@@ -66,7 +70,10 @@ export interface Registration {
   signIn(): void;
 }
 
-export async function register(how: Registration, { name, phone, email, password }: Omit<SignUpLabels, 'again'>): Promise<void> {
+export async function register(
+  how: Registration,
+  { name, phone, email, password }: Omit<SignUpLabels, 'again'>,
+): Promise<void> {
   if (!checkNetworkConnection()) return;
   const form = shownForm();
   // It lasts beyond the overlay: a second tap while the notice shows would be told that the address is taken.
@@ -76,7 +83,14 @@ export async function register(how: Registration, { name, phone, email, password
       const reply = await askService({
         service: how.service,
         method: how.method,
-        fields: [appIdField(), ['email', email], ['password', password], ['fname', name], ['lname', ''], ['phone', phone]],
+        fields: [
+          appIdField(),
+          ['email', email],
+          ['password', password],
+          ['fname', name],
+          ['lname', ''],
+          ['phone', phone],
+        ],
       }).finally(holdBusy());
       if (reply.split('_').length !== 2) return how.taken(form);
       flash(form.element('cart-MSG2'), 3000, 'Signup Successful');
@@ -90,7 +104,11 @@ export async function register(how: Registration, { name, phone, email, password
 export async function askNewPassword(email: string, answered: (isKnown: boolean) => void): Promise<void> {
   await sendOnce('new password', {
     async send() {
-      const reply = await askService({ service: 'app-user-soap', method: 'forgetPassword', fields: [appIdField(), ['email', email]] });
+      const reply = await askService({
+        service: 'app-user-soap',
+        method: 'forgetPassword',
+        fields: [appIdField(), ['email', email]],
+      });
       answered(reply !== 'Not Exists' && reply !== 'NotExist');
     },
   });

@@ -1,4 +1,4 @@
-import { afterCamera, choosePhoto, setPendingPhoto, takePhoto, uploadProfilePicture } from '../../accounts/profilePicture';
+import { photoFrom, uploadProfilePicture, uprightPhoto } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusy } from '../../platform/busy';
 import { nativeAlert, nativeConfirm } from '../../platform/dialogs';
@@ -6,7 +6,7 @@ import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
-import { alertPopUp, fail } from '../../shell/alerts';
+import { alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { showCustomerPicture } from './accountForms';
@@ -32,19 +32,19 @@ export function pictureSteps(change: PictureChange) {
     nativeConfirm(message, title, `${camera},${gallery}`, answered);
   }
 
-  function answered(button: number): void {
-    if (button === 1) openCamera();
-    else if (button === 2) choosePhoto().then(picked, fail);
+  async function answered(button: number): Promise<void> {
+    const fullPath = await photoFrom(button);
+    if (fullPath) await (button === 1 ? captured([{ fullPath }]) : picked(fullPath));
   }
 
-  const openCamera = (): void => void takePhoto().then((fullPath) => captured([{ fullPath }]), fail);
+  const openCamera = (): Promise<void> => answered(1);
 
   async function captured([file]: readonly { fullPath: string }[]): Promise<void> {
-    if (file) await picked(afterCamera(file.fullPath));
+    if (file) await picked(uprightPhoto(file.fullPath));
   }
 
   function picked(path: string): Promise<void> {
-    setPendingPhoto(path);
+    persistent.set('local_imageURI', path);
     return show();
   }
 
@@ -64,7 +64,11 @@ export function pictureSteps(change: PictureChange) {
     const fields = { emailId, appId: persistent.get('applicationID'), type: 'image' };
     await sendOnce('profile picture', {
       async send() {
-        const response = await uploadProfilePicture(serviceAddress('/ecommerce/upload-user-image'), file, fields);
+        const response = await uploadProfilePicture(
+          serviceAddress('/ecommerce/upload-user-image'),
+          file,
+          fields,
+        );
         if (currentUser() === emailId) uploaded({ response });
       },
       failed: (error) => failed({ code: error instanceof RequestError ? error.status : 0 }),
@@ -83,7 +87,8 @@ export function pictureSteps(change: PictureChange) {
   return { ask, answered, openCamera, captured, picked, show, send, uploaded, failed };
 }
 
-const tellUploadError = (reason: string | number): void => alertPopUp(`${text.uuploadeerrorgg_mcom} !`, reason);
+const tellUploadError = (reason: string | number): void =>
+  alertPopUp(`${text.uuploadeerrorgg_mcom} !`, reason);
 
 export const alertDismissedEcom = (): void => hideBusy();
 

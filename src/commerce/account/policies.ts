@@ -31,14 +31,18 @@ export async function getCMS(pagename: string, pagetype: string): Promise<void> 
   const title = activePage()?.querySelector('#pageHead');
   const body = activePage()?.querySelector('.food-ordering-product');
   if (!title || !body) return;
-  const [service, method] = pagetype === 'food' ? (['food-soap', 'foodCmsXml'] as const) : (['ecomm-soap', 'ecommCmsXml'] as const);
-  await loadStep(() => askDocument(service, method, [appIdField(), ['identifire', pagename]]),
+  const [service, method] =
+    pagetype === 'food' ? (['food-soap', 'foodCmsXml'] as const) : (['ecomm-soap', 'ecommCmsXml'] as const);
+  await loadStep(
+    () => askDocument(service, method, [appIdField(), ['identifire', pagename]]),
     (policy) => {
       for (const part of elementsIn(policy, 'product')) {
         title.append(textIn(part, 'name'));
         body.insertAdjacentHTML('beforeend', ownerMarkup(textIn(part, 'content')).toString());
       }
-    }, { into: body });
+    },
+    { into: body },
+  );
 }
 
 expose({ getCMS });

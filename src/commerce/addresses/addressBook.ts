@@ -54,17 +54,23 @@ export async function showBillingShippingedit(value: string, form = shownForm())
   await loadStep(() => askAddresses(selectedBook()), next, target(form, 'bfname'));
 }
 
-export async function showBillingShippingedit2(address: string, value: string, form = shownForm()): Promise<void> {
+export async function showBillingShippingedit2(
+  address: string,
+  value: string,
+  form = shownForm(),
+): Promise<void> {
   if (!checkNetworkConnection()) return;
   await drawDocument(address, (book) => prefill(form, savedAddresses(book), value), target(form, 'bfname'));
 }
 
 function prefill(form: ShownForm, saved: Map<AddressKind, Address>, value: string): void {
   for (const [kind, address] of saved) {
-    for (const [member, id] of Object.entries(FIELD_IDS[kind])) form.prefill(id, address[member as AddressMember]);
+    for (const [member, id] of Object.entries(FIELD_IDS[kind]))
+      form.prefill(id, address[member as AddressMember]);
   }
   // Who has signed in with a phone number types his address himself.
-  if (value === 'checkout' && saved.has('Billing') && currentUser().includes('@')) form.prefill('bemail', currentUser());
+  if (value === 'checkout' && saved.has('Billing') && currentUser().includes('@'))
+    form.prefill('bemail', currentUser());
 }
 
 /** A form that stays empty can still be typed into, so a failure isn't told. */
@@ -103,7 +109,10 @@ export async function showContactInfoedit(offersBillingPhone = true): Promise<vo
     // The telephone of a saved billing address counts, whichever reply comes first.
     if (offersBillingPhone && form.value('bpNo') === '') form.prefill('bpNo', textIn(contact, 'phone'));
   }
-  await loadStep(async () => documentAt(await askContact(BOOKS.food)), fill, { ...target(form, 'fname'), quiet: true });
+  await loadStep(async () => documentAt(await askContact(BOOKS.food)), fill, {
+    ...target(form, 'fname'),
+    quiet: true,
+  });
 }
 
 expose({ showBillingShippingedit, showBillingShippingedit2, showContactInfoedit });

@@ -65,5 +65,3 @@ export function fill(place: Element | null, content: Content): void {
   place.innerHTML = markup;
   drawn.set(place, { markup, first: place.firstElementChild });
 }
-
-export const pause = (time: number): Promise<void> => new Promise((over) => setTimeout(over, time));

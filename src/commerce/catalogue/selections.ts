@@ -1,9 +1,11 @@
 /** Featured products and offers: lists that are a screen of their own. */
+
 import type { Markup } from '../../platform/markup';
+import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { grid, heading, screen } from '../../ui';
 import { documentAt } from '../service';
-import { loadStep, pause } from './loading';
+import { loadStep } from './loading';
 
 /** The reply of `offeredProductList` in place of an address. */
 export const NO_OFFERS = 'no offered products available';

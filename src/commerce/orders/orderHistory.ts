@@ -44,10 +44,25 @@ export interface OrderHistory {
 }
 
 export const askOrders = (history: OrderHistory, emailId: string): Promise<void> =>
-  askFor(history, history.listMethod, [appIdField(), ['userId', persistent.get('foodEcomUserId')], ['emailId', emailId]], history.listArrived, history.noOrders);
+  askFor(
+    history,
+    history.listMethod,
+    [appIdField(), ['userId', persistent.get('foodEcomUserId')], ['emailId', emailId]],
+    history.listArrived,
+    history.noOrders,
+  );
 
 export const askItems = (history: OrderHistory, orderId: string, appId: string): Promise<void> =>
-  askFor(history, history.itemsMethod, [['appId', appId], ['orderId', orderId]], history.itemsArrived, history.noItems);
+  askFor(
+    history,
+    history.itemsMethod,
+    [
+      ['appId', appId],
+      ['orderId', orderId],
+    ],
+    history.itemsArrived,
+    history.noItems,
+  );
 
 /** The service gets this long to write the document that its reply names (ms). */
 const WRITING_TIME = 1000;

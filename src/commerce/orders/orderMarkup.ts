@@ -16,7 +16,10 @@ declare module '../../platform/operations' {
 
 /** Every order and every section of it starts folded. */
 export const orderList = (history: OrderHistory, orders: readonly PastOrder[]): Markup =>
-  screen({ classes: 'order-history' }, orders.map((order) => orderEntry(history, order)));
+  screen(
+    { classes: 'order-history' },
+    orders.map((order) => orderEntry(history, order)),
+  );
 
 const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
   card([
@@ -42,7 +45,8 @@ function toggleFold(title: HTMLElement): void {
 }
 
 /** Nothing for a value that is blank. */
-export const givenLine = (label: string, value: string): Content => value.trim() !== '' && amountLine(label, value);
+export const givenLine = (label: string, value: string): Content =>
+  value.trim() !== '' && amountLine(label, value);
 
 /** Nothing for a charge that the order doesn't have. */
 export const chargeLine = (label: string, currency: string, amount: string): Content =>
@@ -52,7 +56,10 @@ export const addressLines = ({ name, address, city, zip, state, country, phone }
   html`<p class="prose">${name}, ${address}, ${city} - ${zip}, ${state}(${country})<br>Telephone :${phone}</p>`;
 
 export const itemSlides = (history: OrderHistory, items: readonly OrderedItem[]): Markup =>
-  screen({ classes: 'order-history' }, html`<div class="order-items">${items.map((item) => itemSlide(history, item))}</div>`);
+  screen(
+    { classes: 'order-history' },
+    html`<div class="order-items">${items.map((item) => itemSlide(history, item))}</div>`,
+  );
 
 const itemSlide = (history: OrderHistory, item: OrderedItem): Markup =>
   html`<div class="order-item">${card([

@@ -10,9 +10,26 @@ export type Charges = Record<Charge, string>;
 
 const CHARGES = Object.keys(SIGNS) as Charge[];
 const ORDER_TEXTS = [
-  'orderId', 'orderDate', 'trackingDate', 'noOfProducts', 'paymentMethod', 'transactionId', 'status', 'subtotal', 'currency', 'pickupComment',
+  'orderId',
+  'orderDate',
+  'trackingDate',
+  'noOfProducts',
+  'paymentMethod',
+  'transactionId',
+  'status',
+  'subtotal',
+  'currency',
+  'pickupComment',
 ] as const;
-const ITEM_TEXTS = ['productId', 'productName', 'productImage', 'quantity', 'price', 'currency', 'custom_option'] as const;
+const ITEM_TEXTS = [
+  'productId',
+  'productName',
+  'productImage',
+  'quantity',
+  'price',
+  'currency',
+  'custom_option',
+] as const;
 
 export interface ExtraTax {
   taxType: string;
@@ -71,9 +88,11 @@ export const isCharged = (amount: string): boolean => amount !== '0.00' && amoun
 export const chargesSum = (charges: Charges): number =>
   CHARGES.reduce((sum, name) => sum + SIGNS[name] * amountIn(charges[name]), 0);
 
-export const extraTaxSum = (taxes: readonly ExtraTax[]): number => taxes.reduce((sum, { tax }) => sum + amountIn(tax), 0);
+export const extraTaxSum = (taxes: readonly ExtraTax[]): number =>
+  taxes.reduce((sum, { tax }) => sum + amountIn(tax), 0);
 
 /** Without the extra taxes. */
 export const orderTotal = (order: PastOrder): number => amountIn(order.subtotal) + chargesSum(order);
 
-export const itemSubtotal = ({ quantity, price }: OrderedItem): number => (wholeIn(quantity) || 0) * amountIn(price);
+export const itemSubtotal = ({ quantity, price }: OrderedItem): number =>
+  (wholeIn(quantity) || 0) * amountIn(price);

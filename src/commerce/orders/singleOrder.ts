@@ -20,22 +20,35 @@ export async function askOrderAddress(
   if (!checkNetworkConnection()) return;
   const kind = Number(billShip) === 1 ? 'Billing' : 'Shipping';
   const userId = persistent.get('foodEcomUserId');
-  await askThen([service, method, ['orderId', orderId], ['userId', userId], ['billShip', kind]], (address) => arrived(address, kind, orderId));
+  await askThen([service, method, ['orderId', orderId], ['userId', userId], ['billShip', kind]], (address) =>
+    arrived(address, kind, orderId),
+  );
 }
 
 /** Into the element whose id is the kind and the order's id. */
 export async function showOrderAddress(address: string, kind: AddressKind, orderId: string): Promise<void> {
   if (!checkNetworkConnection()) return;
   await drawDocument(address, (addresses) => {
-      const [place, record] = [byId(kind + orderId), elementsIn(addresses, 'billingShippingList').pop()];
-      if (!place || !record) return;
-      place.innerHTML = html`${Object.values(addressIn(record)).map((line, i) => html`${i > 0 && html`<br>`}${line}`)}`.toString();
+    const [place, record] = [byId(kind + orderId), elementsIn(addresses, 'billingShippingList').pop()];
+    if (!place || !record) return;
+    place.innerHTML =
+      html`${Object.values(addressIn(record)).map((line, i) => html`${i > 0 && html`<br>`}${line}`)}`.toString();
   });
 }
 
-export type OrderedProduct = [name: string, quantity: string, price: string, currency: string, orderId: string, time: string];
+export type OrderedProduct = [
+  name: string,
+  quantity: string,
+  price: string,
+  currency: string,
+  orderId: string,
+  time: string,
+];
 
-export function showOrderedProduct(module: CustomerModule, [name, quantity, price, currency, orderId, time]: OrderedProduct): void {
+export function showOrderedProduct(
+  module: CustomerModule,
+  [name, quantity, price, currency, orderId, time]: OrderedProduct,
+): void {
   const lines = [
     subheading(name),
     amountLine('Order Id:', orderId),

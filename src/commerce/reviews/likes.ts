@@ -1,7 +1,7 @@
+import type { Markup } from '../../platform/markup';
 import { keptText, persistent } from '../../platform/stores';
 import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import type { Markup } from '../../platform/markup';
 import { type Button, button, card, emptyState, screen } from '../../ui';
 import { appIdField, ask } from '../service';
 import { commerce } from '../state';
@@ -15,14 +15,19 @@ declare module '../../platform/stores' {
 }
 
 /** Taps on hearts add and remove in turn, whichever product they belong to; the heart shows what the service answers. */
-export async function toggleLike(productId: string, heart: HTMLElement, askToSignIn: () => void): Promise<void> {
+export async function toggleLike(
+  productId: string,
+  heart: HTMLElement,
+  askToSignIn: () => void,
+): Promise<void> {
   if (isBeingSent('like')) return;
   commerce.isLiketype = !commerce.isLiketype;
   persistent.set('isWishList', String(commerce.isLiketype));
   if (!hasWishlist()) return askToSignIn();
   if (!isConnected()) return;
   await sendOnce('like', {
-    send: async () => heart.classList.toggle('on', await changeWishlist(productId, commerce.isLiketype ? 'add' : 'remove')),
+    send: async () =>
+      heart.classList.toggle('on', await changeWishlist(productId, commerce.isLiketype ? 'add' : 'remove')),
   });
 }
 
@@ -30,9 +35,17 @@ export const hasWishlist = (): boolean => keptText('applicationID') !== '' && cu
 
 /** Whether the product is on the wishlist afterwards. The shop's service keeps the only one. */
 export async function changeWishlist(productId: string, change: 'add' | 'remove'): Promise<boolean> {
-  const reply = await ask('ecomm-soap', 'addWishlist', [appIdField(), ['productId', productId], ['email', currentUser()], ['wishlistType', change]]);
+  const reply = await ask('ecomm-soap', 'addWishlist', [
+    appIdField(),
+    ['productId', productId],
+    ['email', currentUser()],
+    ['wishlistType', change],
+  ]);
   return reply === 'added';
 }
 
 export const signInPrompt = (signUp: Button, signIn: Button): Markup =>
-  screen({ classes: 'sign-in-prompt' }, card([emptyState({ icon: 'icon-heart', text: '' }), button({ ...signUp, plain: true }), button(signIn)]));
+  screen(
+    { classes: 'sign-in-prompt' },
+    card([emptyState({ icon: 'icon-heart', text: '' }), button({ ...signUp, plain: true }), button(signIn)]),
+  );

@@ -30,6 +30,8 @@ export interface Reviews {
   words(): Record<FormWord | OtherWord, string>;
   /** The element of one review in the service's document. */
   record: string;
+  /** Whether a review's text is cut off after three lines. */
+  clips: boolean;
   /** The tap of the form's button. */
   post(productId: string): Markup;
   posted(): unknown;
@@ -46,7 +48,11 @@ export function showReviewForm({ module, words, post }: Reviews, productId: stri
     field({ ...named('comentInputTxt', say.comment), type: 'textarea' }),
     button({ label: say.button, tap: post(productId) }),
   ];
-  const page = [heading(say.heading), html`<p class="quiet">${say.guidelines}</p>`, card(form, { classes: 'post-review' })];
+  const page = [
+    heading(say.heading),
+    html`<p class="quiet">${say.guidelines}</p>`,
+    card(form, { classes: 'post-review' }),
+  ];
   module.show(screen({ classes: 'product-reviews' }, page), 3, 3);
   const stars = shownForm().element('reviewStars');
   if (stars) startStarRating(stars, (chosen) => persistent.set('postRating', String(chosen)));
@@ -75,25 +81,39 @@ export async function postReview({ module, words, posted }: Reviews, productId: 
         ['title', title],
         ['rating', persistent.get('postRating')],
       ]);
-      if (reply !== 'success') alertPopUp(`${text.eeeerrorggg_mcom}!`, text.ooorderhasbeennottakenorcompletedgggg_mcom);
+      if (reply !== 'success')
+        alertPopUp(`${text.eeeerrorggg_mcom}!`, text.ooorderhasbeennottakenorcompletedgggg_mcom);
       else if (isHere()) await posted();
     },
   });
 }
 
 export async function askReviews({ module, words, listArrived }: Reviews, productId: string): Promise<void> {
-  if (!keptText('applicationID') || !productId) return alertPopUp(`${text.eerrorggg_mcom} !`, text.ppleastryagaingg_mcom);
+  if (!keptText('applicationID') || !productId)
+    return alertPopUp(`${text.eerrorggg_mcom} !`, text.ppleastryagaingg_mcom);
   if (!isConnected()) return;
   await askThen([module.service, 'reviewList', ['productId', productId]], (reply) =>
-      reply === 'no reviews avalaible'
-        ? module.show(screen({ classes: LIST }, emptyState({ icon: 'icon-comment', text: words().noReviews })), 4, 4)
-        : listArrived(reply));
+    reply === 'no reviews avalaible'
+      ? module.show(
+          screen({ classes: LIST }, emptyState({ icon: 'icon-comment', text: words().noReviews })),
+          4,
+          4,
+        )
+      : listArrived(reply),
+  );
 }
 
 const LIST = 'product-reviews reviews';
 
-export async function showReviews({ module, words, record }: Reviews, address: string): Promise<void> {
-  await drawDocument(address, (list) => module.show(screen({ classes: LIST }, [heading(words().listHeading), elementsIn(list, record).map(reviewCard)]), 4, 4));
+export async function showReviews({ module, words, record, clips }: Reviews, address: string): Promise<void> {
+  const classes = clips ? `${LIST} clipped` : LIST;
+  await drawDocument(address, (list) =>
+    module.show(
+      screen({ classes }, [heading(words().listHeading), elementsIn(list, record).map(reviewCard)]),
+      4,
+      4,
+    ),
+  );
 }
 
 function reviewCard(review: Element): Markup {

@@ -1,7 +1,12 @@
-import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { loginPageDesign } from '../../accounts/block/loginDesign';
+import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { text } from '../../catalogue/quorvel_language';
-import { type AccountForms, addressBlock, contactBlock, pictureBlock } from '../../commerce/account/accountForms';
+import {
+  type AccountForms,
+  addressBlock,
+  contactBlock,
+  pictureBlock,
+} from '../../commerce/account/accountForms';
 import { isFoodCustomer } from '../../commerce/account/customer';
 import { showPolicy } from '../../commerce/account/policies';
 import type { Address } from '../../commerce/addresses/address';
@@ -45,7 +50,8 @@ export function showFoodAccount({ contact, billing, shipping }: AccountForms): v
   call('getCountry', 'addressbook');
 }
 
-const showForms = (level: number, forms: Content): void => foodModule.show(screen({ classes: 'customer-account' }, forms), level, level);
+const showForms = (level: number, forms: Content): void =>
+  foodModule.show(screen({ classes: 'customer-account' }, forms), level, level);
 
 export function foodAccountForms(): AccountForms {
   const phoneNumber = `${text.telephone_mcom} No`;
@@ -70,13 +76,32 @@ export function foodAccountForms(): AccountForms {
     billing: {
       heading: text.billing_address_food,
       labels,
-      hints: { name, phone, address: text.address_food, city: text.city_food, state: text.state_province_food, zip },
+      hints: {
+        name,
+        phone,
+        address: text.address_food,
+        city: text.city_food,
+        state: text.state_province_food,
+        zip,
+      },
       button: text.billing_address_food,
     },
     shipping: {
       heading: text.shipping_address_food,
-      labels: { ...labels, phone: phoneNumber, address: text.sstreetaaddressgg_mcom, zip: text.zip_postal_code_mcom },
-      hints: { name: 'Name', phone: 'Telephone No', address: 'Street Address', city: 'Enter Your City', state: 'Enter State/Province', zip },
+      labels: {
+        ...labels,
+        phone: phoneNumber,
+        address: text.sstreetaaddressgg_mcom,
+        zip: text.zip_postal_code_mcom,
+      },
+      hints: {
+        name: 'Name',
+        phone: 'Telephone No',
+        address: 'Street Address',
+        city: 'Enter Your City',
+        state: 'Enter State/Province',
+        zip,
+      },
       button: text.shipping_address_food,
     },
   };
@@ -103,7 +128,10 @@ function conatct_info(module: string): void {
 function address_book(module: string): void {
   persistent.set('payTypeFoodOrEcom', module);
   const { billing, shipping } = foodAccountForms();
-  showForms(3, [addressBlock('Billing', { ...billing, button: 'Save' }), addressBlock('Shipping', { ...shipping, button: 'Save' })]);
+  showForms(3, [
+    addressBlock('Billing', { ...billing, button: 'Save' }),
+    addressBlock('Shipping', { ...shipping, button: 'Save' }),
+  ]);
   call('getCountry', 'addressbook');
 }
 

@@ -1,9 +1,21 @@
 import { text } from '../../catalogue/quorvel_language';
 import { twoDecimals } from '../../commerce/money';
-import { askItems, askOrders, type OrderHistory, type OrderSection, showItems, showOrders } from '../../commerce/orders/orderHistory';
+import {
+  askItems,
+  askOrders,
+  type OrderHistory,
+  type OrderSection,
+  showItems,
+  showOrders,
+} from '../../commerce/orders/orderHistory';
 import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
 import { extraTaxSum, itemSubtotal, orderTotal, type PastOrder } from '../../commerce/orders/orderRecords';
-import { askOrderAddress, type OrderedProduct, showOrderAddress, showOrderedProduct } from '../../commerce/orders/singleOrder';
+import {
+  askOrderAddress,
+  type OrderedProduct,
+  showOrderAddress,
+  showOrderedProduct,
+} from '../../commerce/orders/singleOrder';
 import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
@@ -35,7 +47,8 @@ export async function myOrders(): Promise<void> {
 
 const listofOrdersFoodNew = (address: string): Promise<void> => showOrders(foodOrders, address);
 
-const ViewItemsdetailsFood = (orderId: string, appId: string): Promise<void> => askItems(foodOrders, orderId, appId);
+const ViewItemsdetailsFood = (orderId: string, appId: string): Promise<void> =>
+  askItems(foodOrders, orderId, appId);
 
 const myOrderItemsDetailsFood = (address: string): Promise<void> => showItems(foodOrders, address);
 
@@ -47,8 +60,14 @@ export const foodOrders: OrderHistory = {
   itemsMethod: 'foodOrderProductDetail',
   listArrived: (address) => call('listofOrdersFoodNew', address),
   itemsArrived: (address) => call('myOrderItemsDetailsFood', address),
-  noOrders: () => nothingThere(['Your Order is', text.eemptyg_mcom], 'place order now', toMenu(text.place_order_food)),
-  noItems: () => nothingThere([text.your_cart_is_food, text.empty_food], text.add_items_to_it_now_food, toMenu(text.continue_shopping_food)),
+  noOrders: () =>
+    nothingThere(['Your Order is', text.eemptyg_mcom], 'place order now', toMenu(text.place_order_food)),
+  noItems: () =>
+    nothingThere(
+      [text.your_cart_is_food, text.empty_food],
+      text.add_items_to_it_now_food,
+      toMenu(text.continue_shopping_food),
+    ),
   note: (order) => `(${text.total_food}: ${order.noOfProducts} ${text.products_food})`,
   sections: (order) => [details(order), ...addresses(order)],
   itemLines: (item) => [
@@ -99,7 +118,9 @@ function addresses(order: PastOrder): OrderSection[] {
 }
 
 const getbilling = (orderId: string, billShip: number | string): Promise<void> =>
-  askOrderAddress(foodModule, 'billingShippingXml', [orderId, billShip], (...found) => call('billingDetails', ...found));
+  askOrderAddress(foodModule, 'billingShippingXml', [orderId, billShip], (...found) =>
+    call('billingDetails', ...found),
+  );
 
 const viewOrderQuantityyy = (...product: OrderedProduct): void => showOrderedProduct(foodModule, product);
 

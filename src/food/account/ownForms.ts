@@ -39,11 +39,21 @@ function checkUserLogin(): void {
   if (isValid) call('checklogin', email, password);
 }
 
-const toSignIn = () => ({ question: text.already_have_an_account_food, label: text.sign_in_food, tap: tap('loginFood') });
+const toSignIn = () => ({
+  question: text.already_have_an_account_food,
+  label: text.sign_in_food,
+  tap: tap('loginFood'),
+});
 
 function foodSignUpView(): void {
   const form = { send: { label: text.sign_up_food, tap: tap('addUser') }, links: [toSignIn()] };
-  const labels = { name: text.name_food, email: text.email_id_food, phone: text.phone_food, password: text.password_food, again: text.confirm_password_food };
+  const labels = {
+    name: text.name_food,
+    email: text.email_id_food,
+    phone: text.phone_food,
+    password: text.password_food,
+    again: text.confirm_password_food,
+  };
   foodModule.show(signUpForm(form, labels), 3, 3);
 }
 
@@ -83,7 +93,11 @@ const userAdd = (name: string, phone: string, email: string, password: string): 
   );
 
 function foodForgotPassView(): void {
-  const form = { title: text.forgot_password_food, send: { label: text.submit_food, tap: tap('sendPassword') }, links: [toSignIn()] };
+  const form = {
+    title: text.forgot_password_food,
+    send: { label: text.submit_food, tap: tap('sendPassword') },
+    links: [toSignIn()],
+  };
   foodModule.show(ownForm(form, [{ id: 'forpassid', label: text.email_id_food, type: 'email' }]), 3, 3);
 }
 
@@ -92,7 +106,10 @@ async function sendPassword(): Promise<void> {
   const email = shownForm().value('forpassid');
   if (!checkEmail(email)) return alertPopUp(text.alert_food, text.please_enter_valid_email_food);
   await askNewPassword(email, (isKnown) =>
-    alertPopUp(text.forget_password_food, isKnown ? text.your_new_password_email_food : text.please_enter_valid_email_food),
+    alertPopUp(
+      text.forget_password_food,
+      isKnown ? text.your_new_password_email_food : text.please_enter_valid_email_food,
+    ),
   );
 }
 

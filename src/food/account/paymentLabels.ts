@@ -3,7 +3,14 @@ import { session } from '../../platform/stores';
 import { fail } from '../../shell/alerts';
 
 /** By the word that an order names its payment with: the key of the owner's label in the service's reply. */
-const LABEL_KEYS = { cod: 'cod', credit_card: 'cc', pu: 'pu', paypal: 'paypal', ccPhone: 'cc_phone', payu_money: 'payu_money' } as const;
+const LABEL_KEYS = {
+  cod: 'cod',
+  credit_card: 'cc',
+  pu: 'pu',
+  paypal: 'paypal',
+  ccPhone: 'cc_phone',
+  payu_money: 'payu_money',
+} as const;
 
 type Word = keyof typeof LABEL_KEYS;
 
@@ -15,7 +22,12 @@ declare module '../../platform/stores' {
 /** Nobody waits for it: a list that is drawn earlier shows the words themselves. */
 export function askPaymentLabels(): void {
   ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]).then((reply) => {
-    const labels = new Map(reply.split('##').map((entry) => entry.split('|') as [string, string?]).map(([key, label]) => [key, label]));
+    const labels = new Map(
+      reply
+        .split('##')
+        .map((entry) => entry.split('|') as [string, string?])
+        .map(([key, label]) => [key, label]),
+    );
     for (const key of Object.values(LABEL_KEYS)) session.set(`${key}paymenttype`, labels.get(key) ?? '');
   }, fail);
 }

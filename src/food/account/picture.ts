@@ -4,7 +4,12 @@ import { expose } from '../../platform/operations';
 import { currentUser } from '../../shell/start/userCheck';
 
 export const foodPicture: PictureChange = {
-  question: () => ({ message: text.select_want_upload_food, title: text.message_food, camera: text.camera_food, gallery: text.gallary_food }),
+  question: () => ({
+    message: text.select_want_upload_food,
+    title: text.message_food,
+    camera: text.camera_food,
+    gallery: text.gallary_food,
+  }),
   success: () => ({ message: text.successful_upload_food, title: text.message_food, button: text.ok_food }),
   owner: currentUser,
 };

@@ -10,7 +10,8 @@ declare module '../../platform/operations' {
 }
 
 /** The food page that was opened last. */
-export const reopenFood = (): void => call('getFoodorderingData', Number(persistent.get('foodorderingIndex')));
+export const reopenFood = (): void =>
+  call('getFoodorderingData', Number(persistent.get('foodorderingIndex')));
 
 /** "Continue Shopping" */
 export function goToHomePageFood(): void {

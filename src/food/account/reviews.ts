@@ -1,6 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
 import { signInPrompt, toggleLike } from '../../commerce/reviews/likes';
-import { askReviews, postReview, type Reviews, showReviewForm, showReviews } from '../../commerce/reviews/reviews';
+import {
+  askReviews,
+  postReview,
+  type Reviews,
+  showReviewForm,
+  showReviews,
+} from '../../commerce/reviews/reviews';
 import { toaster } from '../../platform/host';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -27,6 +33,7 @@ declare module '../../platform/host' {
 export const foodReviews: Reviews = {
   module: foodModule,
   record: 'foodreviewDetail',
+  clips: false,
   post: (productId) => tap('postReviewOfProductfood', productId),
   posted: () => call('successFormSubmitDir_food'),
   listArrived: (address) => call('parseReviewListfood', address),
@@ -55,7 +62,11 @@ const parseReviewListfood = (address: string): Promise<void> => showReviews(food
 
 /** Shares the product that the detail page has stored. */
 function showMorefood(): void {
-  toaster.sharefoodproduct(keptText('productName'), `${keptText('currency')} ${keptText('price')}`, keptText('productImage'));
+  toaster.sharefoodproduct(
+    keptText('productName'),
+    `${keptText('currency')} ${keptText('price')}`,
+    keptText('productImage'),
+  );
 }
 
 /** The food detail page has no heart, so no screen leads here. */
@@ -65,4 +76,11 @@ const addLikesfood = (productId: string, control: HTMLElement): Promise<void> =>
     foodModule.show(signInPrompt(signUp, { label: text.sign_in_food, tap: tap('loginFood') }), 4, 4);
   });
 
-expose({ postReviewOfProductUIfood, postReviewOfProductfood, showReviewListfood, parseReviewListfood, showMorefood, addLikesfood });
+expose({
+  postReviewOfProductUIfood,
+  postReviewOfProductfood,
+  showReviewListfood,
+  parseReviewListfood,
+  showMorefood,
+  addLikesfood,
+});

@@ -81,7 +81,9 @@ export async function checklogin(emailid: string, pass: string): Promise<void> {
 
 export function logout(): void {
   foodModule.closeMenu();
-  nativeConfirm(text.are_you_logout_food, text.logout_food, text.no_yes_food, (button) => call('logOutCallBackfood', button));
+  nativeConfirm(text.are_you_logout_food, text.logout_food, text.no_yes_food, (button) =>
+    call('logOutCallBackfood', button),
+  );
 }
 
 const ASKS_SIGN_IN = ['yes', 'YES', 'Yes', 'true', 'True'];
@@ -89,7 +91,9 @@ const ASKS_SIGN_IN = ['yes', 'YES', 'Yes', 'true', 'True'];
 export function logOutCallBackfood(button: number): void {
   if (button !== 2) return;
   signOutCustomer();
-  const needsUser = [commerce.mainautologin, commerce.foodautologin].some((word) => ASKS_SIGN_IN.includes(word));
+  const needsUser = [commerce.mainautologin, commerce.foodautologin].some((word) =>
+    ASKS_SIGN_IN.includes(word),
+  );
   if (needsUser) call('home', '1');
   else call('categoriesListView');
 }

@@ -1,3 +1,4 @@
+import { profilePicture } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
 import { menuSearch } from '../../commerce/catalogue/search';
 import { commerce } from '../../commerce/state';
@@ -20,7 +21,8 @@ export function showFoodMenu(entries = foodMenuEntries()): void {
     id: 'left-navs',
     classes: commerce.loginDispl === 'block' ? 'foods-navs login-none' : 'foods-navs',
     profile: {
-      picture: keptText('uProfilePic'),
+      picture: profilePicture(),
+      ids: { picture: 'ecomSettingsProfile' },
       name: persistent.get('userName') === null ? 'UserName' : keptText('userName'),
       tap: tap('foodSetting'),
     },

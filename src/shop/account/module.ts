@@ -1,10 +1,10 @@
 import type { CustomerModule } from '../../commerce/account/customerModule';
-import { hide } from '../../platform/elements';
+import { call } from '../../platform/operations';
 import { showShopScreen } from '../frame/header';
 
 export const shopModule: CustomerModule = {
   word: 'ecom',
   service: 'ecomm-soap',
   show: showShopScreen,
-  closeMenu: () => hide('left-navs'),
+  closeMenu: () => call('closeSubMenu'),
 };

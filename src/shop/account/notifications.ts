@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
+import { drawDocument } from '../../commerce/catalogue/loading';
 import { nothingThere } from '../../commerce/orders/orderMarkup';
 import { itemsIn } from '../../commerce/orders/orderRecords';
-import { drawDocument } from '../../commerce/catalogue/loading';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -20,7 +20,13 @@ export async function mcomNotifications(): Promise<void> {
   shopModule.closeMenu();
   const address = keptText('saveEcomOrders');
   if (address) await drawDocument(address, (list) => show(screen({}, notices(list))));
-  else show(nothingThere([text.nnnotificationggg_mcom, `${text.eeeeemptygggg_mcom}!`], text.ttthereisnonotificationlistgggggg_mocom));
+  else
+    show(
+      nothingThere(
+        [text.nnnotificationggg_mcom, `${text.eeeeemptygggg_mcom}!`],
+        text.ttthereisnonotificationlistgggggg_mocom,
+      ),
+    );
 }
 
 const show = (page: Markup): void => shopModule.show(page, 2, 2);
@@ -32,7 +38,12 @@ function notices(list: Document): Markup[] {
     details = elementsIn(order, 'otherDetail').pop() ?? details;
     const [id, date] = [textIn(details, 'orderId'), textIn(details, 'orderDate')];
     return itemsIn(order).map(({ productName, quantity }) => {
-      const line = [quantity, text.iiiiteminyourordergggg_mcom, id, text.hhhhasbeenshippedbysellerggggg_mcom].join(' ');
+      const line = [
+        quantity,
+        text.iiiiteminyourordergggg_mcom,
+        id,
+        text.hhhhasbeenshippedbysellerggggg_mcom,
+      ].join(' ');
       return row({ icon: 'icon-bell', title: productName, detail: html`${line}<br><time>${date}</time>` });
     });
   });

@@ -1,8 +1,22 @@
 import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
 import { amountIn, formatCurrency, inCents } from '../../commerce/money';
-import { chargesIn, chargesSum, type ExtraTax, extraTaxesIn, extraTaxSum, itemSubtotal, itemsIn, type OrderedItem } from '../../commerce/orders/orderRecords';
-import { askOrderAddress, type OrderedProduct, showOrderAddress, showOrderedProduct } from '../../commerce/orders/singleOrder';
+import {
+  chargesIn,
+  chargesSum,
+  type ExtraTax,
+  extraTaxesIn,
+  extraTaxSum,
+  itemSubtotal,
+  itemsIn,
+  type OrderedItem,
+} from '../../commerce/orders/orderRecords';
+import {
+  askOrderAddress,
+  type OrderedProduct,
+  showOrderAddress,
+  showOrderedProduct,
+} from '../../commerce/orders/singleOrder';
 import { appIdField, ask } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
 import { byId } from '../../platform/elements';
@@ -28,7 +42,9 @@ declare module '../../platform/operations' {
 
 async function getOrderEcom(orderId: string): Promise<void> {
   if (!checkNetworkConnection()) return;
-  await askThen(['ecomm-soap', 'ecommOrderDetail', ['orderId', orderId]], (address) => call('getOrderDetailsXMLEcom', address, orderId));
+  await askThen(['ecomm-soap', 'ecommOrderDetail', ['orderId', orderId]], (address) =>
+    call('getOrderDetailsXMLEcom', address, orderId),
+  );
 }
 
 /** Into the element whose id is "Order" and the order's id. A total without its extra taxes isn't shown. */
@@ -38,19 +54,25 @@ async function getOrderDetailsXMLEcom(address: string, orderId: string): Promise
     const [place, taxes, items] = [byId(`Order${orderId}`), extraTaxesIn(order), itemsIn(order)];
     if (!taxes) return;
     for (const { currency } of items) persistent.set('currency', currency);
-    if (place) place.innerHTML = html`${items.map(productLines)}${amountLines(order, items, taxes)}${closingLines(order)}`.toString();
+    if (place)
+      place.innerHTML =
+        html`${items.map(productLines)}${amountLines(order, items, taxes)}${closingLines(order)}`.toString();
   });
 }
 
 const productLines = ({ productName, custom_option, quantity, price }: OrderedItem): Content => [
-  amountLine(`${text.ppproductnnamegg_mcom}:`, custom_option.length > 1 ? `${productName}(${custom_option})` : productName),
+  amountLine(
+    `${text.ppproductnnamegg_mcom}:`,
+    custom_option.length > 1 ? `${productName}(${custom_option})` : productName,
+  ),
   amountLine(`${text.qqquantitygggg_mcom}:`, quantity),
   amountLine(`${text.ppppricegggg_mcom}:`, price),
 ];
 
 function amountLines(order: Document, items: readonly OrderedItem[], taxes: readonly ExtraTax[]): Content {
   const charges = chargesIn(order);
-  const charge = (label: string, amount: string | number) => amountIn(amount) > 0 && amountLine(label, amount);
+  const charge = (label: string, amount: string | number) =>
+    amountIn(amount) > 0 && amountLine(label, amount);
   const total = items.reduce((sum, item) => sum + itemSubtotal(item), chargesSum(charges));
   const payable = formatCurrency(total + Math.max(inCents(extraTaxSum(taxes)), 0), 1);
   return [
@@ -60,7 +82,9 @@ function amountLines(order: Document, items: readonly OrderedItem[], taxes: read
     charge(`${text.discount_mcom}:`, amountIn(charges.discount)),
     charge(`${text.ccccouponddiscountgggg_mcom}:`, charges.coupon),
     taxes.map(({ taxType, tax }) => amountLine(taxType, formatCurrency(tax, 1))),
-    amountLine(`${text.tttotalpayableaamountggg_mcom}:`, (items.at(-1)?.currency ?? '') + payable, { total: true }),
+    amountLine(`${text.tttotalpayableaamountggg_mcom}:`, (items.at(-1)?.currency ?? '') + payable, {
+      total: true,
+    }),
   ];
 }
 
@@ -83,7 +107,9 @@ async function cancelEcomProduct(orderId: string): Promise<void> {
 }
 
 const getbillingEcom = (orderId: string, billShip: number | string): Promise<void> =>
-  askOrderAddress(shopModule, 'billingShippingXML', [orderId, billShip], (...found) => call('billingDetailsEcom', ...found));
+  askOrderAddress(shopModule, 'billingShippingXML', [orderId, billShip], (...found) =>
+    call('billingDetailsEcom', ...found),
+  );
 
 const viewOrderQuantity = (...product: OrderedProduct): void => showOrderedProduct(shopModule, product);
 

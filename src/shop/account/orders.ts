@@ -1,7 +1,14 @@
 import { text } from '../../catalogue/quorvel_language';
 import type { Address } from '../../commerce/addresses/address';
 import { inCents, twoDecimals } from '../../commerce/money';
-import { askItems, askOrders, type OrderHistory, type OrderSection, showItems, showOrders } from '../../commerce/orders/orderHistory';
+import {
+  askItems,
+  askOrders,
+  type OrderHistory,
+  type OrderSection,
+  showItems,
+  showOrders,
+} from '../../commerce/orders/orderHistory';
 import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
 import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/orders/orderRecords';
 import { tap } from '../../platform/markup';
@@ -32,13 +39,15 @@ export async function myOrdersEcom(): Promise<void> {
 
 const listofOrdersEcomNew = (address: string): Promise<void> => showOrders(shopOrders, address);
 
-const ViewItemsdetailsecom = (orderId: string, appId: string): Promise<void> => askItems(shopOrders, orderId, appId);
+const ViewItemsdetailsecom = (orderId: string, appId: string): Promise<void> =>
+  askItems(shopOrders, orderId, appId);
 
 const myOrderItemsDetails = (address: string): Promise<void> => showItems(shopOrders, address);
 
 export const continueShopping = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
 
-const noOrders = () => nothingThere([text.your_cart_is_ecom, text.empty_mcom], text.add_items_to_it_now_mcom, continueShopping());
+const noOrders = () =>
+  nothingThere([text.your_cart_is_ecom, text.empty_mcom], text.add_items_to_it_now_mcom, continueShopping());
 
 export const shopOrders: OrderHistory = {
   module: shopModule,
@@ -83,11 +92,16 @@ function details(order: PastOrder): OrderSection {
     chargeLine('Coupon', currency, order.coupon),
     amountLine(text.subtotal_mcom, currency + order.subtotal, { total: true }),
     amountLine(text.grand_total_mcom, currency + twoDecimals(orderTotal(order)), { total: true }),
-    button({ label: text.view_items_mcom, tap: tap('ViewItemsdetailsecom', order.orderId, keptText('applicationID')), plain: true }),
+    button({
+      label: text.view_items_mcom,
+      tap: tap('ViewItemsdetailsecom', order.orderId, keptText('applicationID')),
+      plain: true,
+    }),
   ];
   return { heading: text.order_details_mcom, lines };
 }
 
-const addresses = (heading: string, list: readonly Address[]): OrderSection[] => list.map((address) => ({ heading, lines: addressLines(address) }));
+const addresses = (heading: string, list: readonly Address[]): OrderSection[] =>
+  list.map((address) => ({ heading, lines: addressLines(address) }));
 
 expose({ myOrdersEcom, listofOrdersEcomNew, ViewItemsdetailsecom, myOrderItemsDetails });

@@ -1,15 +1,22 @@
 import { text } from '../../catalogue/quorvel_language';
 import { isMissing, isNoNumber, passes } from '../../commerce/account/checks';
 import { flash, notice } from '../../commerce/account/notices';
-import { askNewPassword, type OwnForm, ownForm, register, signUpForm, typedSignUp } from '../../commerce/account/ownForms';
+import {
+  askNewPassword,
+  type OwnForm,
+  ownForm,
+  register,
+  signUpForm,
+  typedSignUp,
+} from '../../commerce/account/ownForms';
 import { shownForm } from '../../commerce/addresses/shownForm';
+import { showModuleScreen } from '../../commerce/frame/moduleFrame';
 import { nativeAlert } from '../../platform/dialogs';
-import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { activePage } from '../../platform/pages';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
+import { shopHeader } from '../frame/header';
 import { shopModule } from './module';
 
 /** The shop's own account forms. The wishlist leads to the sign-up; only an older script shows the other two. */
@@ -46,16 +53,25 @@ export const shopForms = {
   }),
 };
 
-const toSignIn = () => ({ question: text.already_have_an_account_mcom, label: text.sign_in_mcom, tap: tap('loginEcommerce') });
+const toSignIn = () => ({
+  question: text.already_have_an_account_mcom,
+  label: text.sign_in_mcom,
+  tap: tap('loginEcommerce'),
+});
 
 function ecomSignUpView(): void {
-  showForm(signUpForm({ send: { label: text.sign_up_mcom, tap: tap('addEcomUser') }, links: [toSignIn()] }, shopForms.words()));
+  showForm(
+    signUpForm(
+      { send: { label: text.sign_up_mcom, tap: tap('addEcomUser') }, links: [toSignIn()] },
+      shopForms.words(),
+    ),
+  );
 }
 
 /** Its header bar offers only the way back. */
 function showForm(form: Markup): void {
-  shopModule.show(form, 3, 3);
-  for (const cart of all('[id="localEcomCart"]', activePage() ?? document)) cart.hidden = true;
+  showModuleScreen(html`${shopHeader({ fixed: true })}${form}`, 3, 3, 'food');
+  call('resetEcomHeader', 3);
 }
 
 async function addEcomUser(): Promise<void> {
@@ -108,10 +124,23 @@ function checkEcomUserLogin(): void {
 
 function ecomForgotPassView(): void {
   const say = shopForms.words();
-  const toSignUp = { question: text.do_not_have_an_account_mcom, label: text.sign_up_mcom, tap: tap('ecomSignUpView') };
-  const form: OwnForm = { send: { label: say.reset, tap: tap('sendEcomPassword') }, links: [toSignUp, toSignIn()] };
+  const toSignUp = {
+    question: text.do_not_have_an_account_mcom,
+    label: text.sign_up_mcom,
+    tap: tap('ecomSignUpView'),
+  };
+  const form: OwnForm = {
+    send: { label: say.reset, tap: tap('sendEcomPassword') },
+    links: [toSignUp, toSignIn()],
+  };
   const sent = notice('cart-MSG1-forgot', 'cart_success', text.wwehavesentaemailtoyouremailidgg_mcom);
-  showForm(ownForm(form, [{ id: 'forpasid', label: say.email, type: 'email' }], html`${notice('passwordError', 'cart_error')}${sent}`));
+  showForm(
+    ownForm(
+      form,
+      [{ id: 'forpasid', label: say.email, type: 'email' }],
+      html`${notice('passwordError', 'cart_error')}${sent}`,
+    ),
+  );
 }
 
 async function sendEcomPassword(): Promise<void> {
@@ -121,8 +150,17 @@ async function sendEcomPassword(): Promise<void> {
   const refuse = (message: string) => flash(form.element('passwordError'), 3000, message);
   if (!checkEmail(email)) return refuse(shopForms.words().badResetEmail);
   await askNewPassword(email, (isKnown) =>
-    isKnown ? flash(form.element('cart-MSG1-forgot'), 3000) : refuse(text.yyouhavenotbeenregisteredwithusyetgg_mcom),
+    isKnown
+      ? flash(form.element('cart-MSG1-forgot'), 3000)
+      : refuse(text.yyouhavenotbeenregisteredwithusyetgg_mcom),
   );
 }
 
-expose({ ecomSignUpView, addEcomUser, userEcomAdd, checkEcomUserLogin, ecomForgotPassView, sendEcomPassword });
+expose({
+  ecomSignUpView,
+  addEcomUser,
+  userEcomAdd,
+  checkEcomUserLogin,
+  ecomForgotPassView,
+  sendEcomPassword,
+});

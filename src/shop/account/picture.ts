@@ -5,8 +5,17 @@ import { keptText } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 
 export const shopPicture: PictureChange = {
-  question: () => ({ message: text.select_you_want_to_upload_mcom, title: text.message_mcom, camera: text.camera_mcom, gallery: text.gallery_mcom }),
-  success: () => ({ message: text.sssuccessfullyuuploadedgg_mcom, title: text.mmessagegg_mcom, button: text.OoKgg_mcom }),
+  question: () => ({
+    message: text.select_you_want_to_upload_mcom,
+    title: text.message_mcom,
+    camera: text.camera_mcom,
+    gallery: text.gallery_mcom,
+  }),
+  success: () => ({
+    message: text.sssuccessfullyuuploadedgg_mcom,
+    title: text.mmessagegg_mcom,
+    button: text.OoKgg_mcom,
+  }),
   // The key outlasts a logout: the next user's photo must not go to the former customer.
   owner: () => (keptText('appUserEmail') === currentUser() ? currentUser() : ''),
 };

@@ -1,5 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askReviews, postReview, type Reviews, showReviewForm, showReviews } from '../../commerce/reviews/reviews';
+import {
+  askReviews,
+  postReview,
+  type Reviews,
+  showReviewForm,
+  showReviews,
+} from '../../commerce/reviews/reviews';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { shopModule } from './module';
@@ -16,6 +22,7 @@ declare module '../../platform/operations' {
 export const shopReviews: Reviews = {
   module: shopModule,
   record: 'reviewDetail',
+  clips: true,
   post: (productId) => tap('postReviewOfProduct', productId),
   posted: () => call('myOrdersEcom'),
   listArrived: (address) => call('parseReviewList', address),

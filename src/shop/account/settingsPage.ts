@@ -1,7 +1,12 @@
 import { loginPageDesign } from '../../accounts/block/loginDesign';
 import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { text } from '../../catalogue/quorvel_language';
-import { type AccountForms, addressBlock, contactBlock, pictureBlock } from '../../commerce/account/accountForms';
+import {
+  type AccountForms,
+  addressBlock,
+  contactBlock,
+  pictureBlock,
+} from '../../commerce/account/accountForms';
 import { notice } from '../../commerce/account/notices';
 import { showPolicy } from '../../commerce/account/policies';
 import { shippingToggle } from '../../commerce/addresses/addressForm';
@@ -32,7 +37,10 @@ export function showShopAccount({ contact, billing, shipping }: AccountForms): v
     pictureBlock(),
     contactBlock(contact),
     notice(SAVED_NOTICES.Billing, 'cart_success', text.billing_information_updated_successfully_mcom),
-    addressBlock('Billing', { ...billing, after: shippingToggle(text.shipping_address_different_from_billing_address_mcom) }),
+    addressBlock('Billing', {
+      ...billing,
+      after: shippingToggle(text.shipping_address_different_from_billing_address_mcom),
+    }),
     notice(SAVED_NOTICES.Shipping, 'cart_success', text.shipping_information_update_successfully_mcom),
     addressBlock('Shipping', shipping),
   ];
@@ -54,7 +62,12 @@ export function shopAccountForms(): AccountForms {
   };
   const saved = text.iinformationupdatedssuccessfullygg_mcom;
   return {
-    contact: { heading: text.contact_information_mcom, labels, button: text.update_contact_information_mcom, saved },
+    contact: {
+      heading: text.contact_information_mcom,
+      labels,
+      button: text.update_contact_information_mcom,
+      saved,
+    },
     billing: { heading: text.billing_address_mcom, labels, button: text.update_billing_information_mcom },
     shipping: { heading: text.shipping_address_mcom, labels, button: text.update_shipping_information_mcom },
   };

@@ -27,7 +27,11 @@ declare module '../../platform/operations' {
 /** An older script words these otherwise. */
 export const wishlistWords = {
   createAccount: () => text.create_account_mcom,
-  empty: (): Parameters<typeof nothingThere> => [[text.products_mcom, text.empty_mcom], text.there_is_no_wishlist_product_mcom, continueShopping()],
+  empty: (): Parameters<typeof nothingThere> => [
+    [text.products_mcom, text.empty_mcom],
+    text.there_is_no_wishlist_product_mcom,
+    continueShopping(),
+  ],
 };
 
 async function showWishListProducts(): Promise<void> {
@@ -38,7 +42,9 @@ async function showWishListProducts(): Promise<void> {
   }
   if (!isConnected()) return;
   await askThen(['ecomm-soap', 'wishList', ['email', currentUser()]], (reply) =>
-    reply === 'no wishlist available' ? shopModule.show(nothingThere(...wishlistWords.empty()), 2, 2) : call('parseWishListProducts', reply),
+    reply === 'no wishlist available'
+      ? shopModule.show(nothingThere(...wishlistWords.empty()), 2, 2)
+      : call('parseWishListProducts', reply),
   );
 }
 
@@ -64,10 +70,12 @@ function wishedBox(product: Element): Markup {
 }
 
 /** The heart of a product page. */
-const addLikes = (productId: string, heart: HTMLElement): Promise<void> => toggleLike(productId, heart, () => shopModule.show(prompt(), 4, 4));
+const addLikes = (productId: string, heart: HTMLElement): Promise<void> =>
+  toggleLike(productId, heart, () => shopModule.show(html`${prompt()}${call('ecomSubMenu')}`, 4, 4));
 
 async function removeFromWishlist(productId: string): Promise<void> {
-  if (!hasWishlist()) return alertPopUp(`${text.eeeerrorggg_mcom} !`, text.missingrequiredfieldspleasereloginntragaingg_mcom);
+  if (!hasWishlist())
+    return alertPopUp(`${text.eeeerrorggg_mcom} !`, text.missingrequiredfieldspleasereloginntragaingg_mcom);
   if (!isConnected()) return;
   await sendOnce(`unwish ${productId}`, {
     async send(isHere) {
@@ -79,6 +87,9 @@ async function removeFromWishlist(productId: string): Promise<void> {
 }
 
 const prompt = (): Markup =>
-  signInPrompt({ label: wishlistWords.createAccount(), tap: tap('ecomSignUpView') }, { label: text.sign_in_mcom, tap: tap('loginEcommerce') });
+  signInPrompt(
+    { label: wishlistWords.createAccount(), tap: tap('ecomSignUpView') },
+    { label: text.sign_in_mcom, tap: tap('loginEcommerce') },
+  );
 
 expose({ showWishListProducts, parseWishListProducts, addLikes, removeFromWishlist });

@@ -1,11 +1,13 @@
 /** A pane of the shop's home: first the parts of its category are asked for, then its products, and both drawn at once. */
+
 import { homePart, paneTarget } from '../../commerce/catalogue/home';
-import { askThen, drawDocument, fill, loadStep, pause } from '../../commerce/catalogue/loading';
+import { askThen, drawDocument, fill, loadStep } from '../../commerce/catalogue/loading';
 import { categoryTile } from '../../commerce/catalogue/productBox';
 import { categoriesIn, productsIn } from '../../commerce/catalogue/products';
 import { documentAt } from '../../commerce/service';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { pause } from '../../platform/pause';
 import { grid } from '../../ui';
 import { pictureOrNone, shopBox } from './boxes';
 

@@ -1,3 +1,4 @@
+import { profilePicture } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
 import { menuSearch } from '../../commerce/catalogue/search';
 import { commerce } from '../../commerce/state';
@@ -21,7 +22,7 @@ export const ecomSubMenu = (entries = shopMenuEntries()): Markup =>
     id: 'left-navs',
     classes: commerce.loginDispl === 'block' ? 'sub-menu login-none' : 'sub-menu',
     profile: {
-      picture: keptText('uProfilePic'),
+      picture: profilePicture(),
       name: keptText('userName') || keptText('sNUserName'),
       ids: { picture: 'profile_add_pics' },
       tap: tap('image_uploadFromDevice'),
