@@ -1,5 +1,6 @@
 import { inArabic } from '../../../arabicDemo';
 import type { Service } from '../../../service/handlers';
+import { profileOf } from '../customer/customers';
 import { menu, type Product, pictureAddress, type Range, shop } from '../products';
 import { categoryRecord, detailRecord, documentOf, productFields, record } from './documents';
 
@@ -97,13 +98,16 @@ const goods: Service = {
       ),
     );
   },
-  productDetailXml: ({ id }, world) =>
+  productDetailXml: ({ id = '', emailId }, world) =>
     documentOf(
       world,
       shop.products
         .filter((product) => product.id === id)
         .map((product) =>
-          detailRecord(shop, product, 'productImage', { weight_value: product.weight ?? '', wishlist: '0' }),
+          detailRecord(shop, product, 'productImage', {
+            weight_value: product.weight ?? '',
+            wishlist: profileOf(world, emailId).wishlist.includes(id) ? '1' : '0',
+          }),
         ),
     ),
 };
