@@ -17,7 +17,6 @@ import { call, expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
 import { shopHeader } from '../frame/header';
-import { shopModule } from './module';
 
 /** The shop's own account forms. The wishlist leads to the sign-up; only an older script shows the other two. */
 declare module '../../platform/operations' {
