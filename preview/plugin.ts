@@ -56,7 +56,8 @@ async function answer(
   }
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {
-    const scripts = ['/preview/phone.ts', '/src/start/main.ts'].map((source) =>
+    // The settings stand apart: the rooms' hosts load ahead of all that `phone.ts` imports, and some use the runtime.
+    const scripts = ['/preview/phoneSettings.ts', '/preview/phone.ts', '/src/start/main.ts'].map((source) =>
       raw(`<script type="module" src="${source}"></script>`),
     );
     return send(

@@ -7,6 +7,9 @@ export const twins: Record<string, string> = {
   'Search the shop': 'ابحث في المتجر',
   Add: 'أضف',
   'Delivery charge': 'رسوم التوصيل',
+  'Terms of ordering': 'شروط الطلب',
+  'Your privacy': 'خصوصيتك',
+  'Nothing found': 'لم نجد شيئًا',
   'Most popular': 'الأكثر رواجًا',
 
   // Categories

@@ -1,0 +1,178 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import {
+  boxesShown,
+  choose,
+  partsOf,
+  planDocument,
+  search,
+  sentTo,
+  shown,
+  startCafe,
+} from '../../../test/catalogue';
+import { until } from '../../../test/phone';
+import type { Product } from '../../commerce/catalogue/products';
+import { all, byId } from '../../platform/elements';
+import { persistent } from '../../platform/stores';
+import { shopBox } from './boxes';
+import { openEcomListPage, showEcomProducts } from './categoryList';
+import { openEcomDetailPage, showEcomProductdetails } from './detail';
+import { ecomCategories, homeWaits } from './home';
+import { getFeaturedProducts, showOfferProducts } from './selections';
+
+const waits = { ...homeWaits };
+afterEach(() => {
+  Object.assign(homeWaits, waits);
+  vi.unstubAllGlobals();
+});
+
+const shirt: Product = {
+  id: '7',
+  name: "Men's <shirt>",
+  picture: '',
+  currency: 'EUR',
+  price: '9.99',
+  offered: true,
+  discount: '10',
+  stock: '4',
+  hasOptions: false,
+  orderable: true,
+};
+const added = (picture: string, price: string, stock = '4') => [
+  'add',
+  '7',
+  shirt.name,
+  picture,
+  price,
+  'EUR',
+  stock,
+];
+
+test.each([
+  ['pane', {}, added('images/no-image.png', '8.99')],
+  ['pane', { stock: '0' }, undefined],
+  ['pane', { stock: '0', hasOptions: true }, ['open', '7']],
+  ['category', { picture: 'null', hasOptions: true }, added('images/no-image.png', '8.991')],
+  ['category', { stock: 'many' }, undefined],
+  ['search', { stock: '0' }, added('', '9.99', 'null')],
+  ['offers', { offered: false }, added('', '8.99')],
+  ['featured', {}, added('', '9.99')],
+] as const)('In the %s list, the button of a product with %j does only %j', (list, differences, expected) => {
+  const calls: unknown[] = [];
+  vi.stubGlobal('addTocartEcommorce', (...args: string[]) => calls.push(['add', ...args]));
+  vi.stubGlobal('openEcomDetailPage', (id: string) => calls.push(['open', id]));
+  document.body.innerHTML = String(shopBox({ ...shirt, ...differences }, list));
+  all('.box-add')[0]?.click();
+  expect(calls).toEqual(expected ? [expected] : []);
+});
+
+test('The home fills its first pane while the strip still waits', async () => {
+  startCafe();
+  homeWaits.strip = 60_000;
+  ecomCategories();
+  expect(await boxesShown()).toContain('15 % OFF|Night Watch Decaf|EUR11.05 EUR13.00|+ Add');
+  expect(shown('#cat21 .verticle').map(partsOf)).toEqual(['All our roasts']);
+  expect(shown('#mcomNavSlider > :enabled')).toEqual([]);
+});
+
+test('Once the strip moves, a tab loads its pane; a home that was drawn over loads nothing', async () => {
+  const phone = startCafe();
+  Object.assign(homeWaits, { strip: 0, firstPane: 60_000, pane: 0 });
+  ecomCategories();
+  ecomCategories();
+  await until('the strip', () => shown('#mcomNavSlider > :enabled').length);
+  shown('#mcomNavSlider > *')[1]?.click();
+  await until('the cups', () => shown('#cat22 .product_box').length);
+  expect(shown('#mcomNavSlider > *').map((link) => link.className)).toEqual(['prev', 'active', 'next', '']);
+  expect(sentTo(phone, 'listOfCategoryProductXml').sort()).toEqual(['catId=21', 'catId=22']);
+});
+
+test("A category's list is narrowed here and sorted by the service, in the order chosen last", async () => {
+  const phone = startCafe();
+  const names = () =>
+    shown('.box-name')
+      .map((name) => name.textContent)
+      .join();
+  openEcomListPage('211', 'Roasts');
+  await boxesShown();
+  choose(shown('#cat_list')[0], 2);
+  expect(names()).toBe('Ethiopia Guji,Kenya Nyeri');
+  planDocument(phone, 'ecommSubCategoryProductXml', '', 300);
+  const earlier = showEcomProducts('211', 'pricelowtohigh');
+  await until('the earlier call', () => sentTo(phone, 'ecommSubCategoryProductXml').length === 2);
+  choose(shown('#searchpopup')[0], 1);
+  await Promise.all([earlier, until('the order', () => names().startsWith('Kenya'))]);
+  expect(names()).toBe('Kenya Nyeri,Ethiopia Guji,Night Watch Decaf,Harbour Blend');
+  expect(sentTo(phone, 'ecommSubCategoryProductXml').map((fields) => fields.split('sortby=')[1])).toEqual([
+    '',
+    'pricelowtohigh',
+    'pricehightolow',
+  ]);
+});
+
+test('A category whose products are all withdrawn has neither of its boxes', async () => {
+  planDocument(
+    startCafe(),
+    'ecommSubCategoryProductXml',
+    '<subcategory><product><status>0</status></product></subcategory>',
+  );
+  openEcomListPage('211', 'Roasts');
+  await until('the message', () => shown('.ui-empty').length);
+  expect([shown('.ui-empty').map(partsOf), shown('select')]).toEqual([['There is no product added'], []]);
+});
+
+test("A search from the menu's field keeps its keyword until the list is drawn", async () => {
+  startCafe();
+  ecomCategories();
+  search(document.querySelector('#left-navs input'), 'pour-over');
+  expect(persistent.get('ecomsearchText')).toBe('pour-over');
+  expect(await boxesShown()).toEqual(['Pour-over set|EUR34.00|+ Add']);
+  expect(persistent.get('ecomsearchText')).toBeNull();
+});
+
+test('Offers and featured products: a list, an empty screen, or after a failure the screen that was there', async () => {
+  const phone = startCafe();
+  await showOfferProducts();
+  phone.plan({ method: 'getFeaturedProductXml', answer: 'no address' });
+  await getFeaturedProducts();
+  expect(await boxesShown()).toContain('20 % OFF|Pour-over set|EUR27.20 EUR34.00|+ Add');
+  phone.plan({ method: 'offeredProductList', answer: 'no offered products available' });
+  await showOfferProducts();
+  expect(shown('.ui-empty').map(partsOf)).toEqual([
+    'Products  Empty!!There is no offered product.|Continue Shopping',
+  ]);
+});
+
+test("A product's page: options, the stock's limit and the whole description", async () => {
+  const phone = startCafe();
+  persistent.set('appUserEmail', 'signed-out@quorvel.example');
+  openEcomDetailPage(201);
+  await until('the product', () => shown('#addtocartid').length);
+  expect(sentTo(phone, 'productDetailXml')).toEqual(['emailId=null&id=201']);
+  choose(shown('select')[1], 2);
+  expect([
+    byId('productPrice')?.textContent,
+    persistent.get('ecomprice'),
+    persistent.get('ecomquantity'),
+  ]).toEqual(['23.50', '12.50', '40']);
+  const quantity = byId<HTMLInputElement>('quantity')!;
+  const limited = ['41', '-2', ''].map((typed) => {
+    quantity.value = typed;
+    quantity.dispatchEvent(new KeyboardEvent('keyup'));
+    return quantity.value;
+  });
+  expect(limited).toEqual(['40', '0', '']);
+  expect(byId('pDiscription')?.textContent).toMatch(/fig\. \.\.\.$/);
+  shown('.more')[0]?.click();
+  expect(byId('pDiscription')?.textContent).toMatch(/within the week\.$/);
+});
+
+test.each([
+  ['<price>5</price><quantity>0</quantity>', true],
+  ['<price/><quantity>3</quantity>', false],
+])('A product with %s cannot be added', async (fields, isSoldOut) => {
+  const phone = startCafe();
+  planDocument(phone, 'productDetailXml', `<product>${fields}<wishlist>1</wishlist></product>`);
+  await showEcomProductdetails('7');
+  expect([shown('#addtocartid').length, shown('.like.on').length]).toEqual([0, 1]);
+  if (isSoldOut) await until('the alert', () => phone.dialogs().join().includes('Quantity Out of Stock'));
+});

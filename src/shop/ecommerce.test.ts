@@ -1,0 +1,91 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { shown, startCafe } from '../../test/catalogue';
+import { fillCart } from '../../test/commerce';
+import { until } from '../../test/phone';
+import { text } from '../catalogue/quorvel_language';
+import { deleteSlot, SHOP_CART } from '../commerce/cart/slots';
+import { all } from '../platform/elements';
+import { html } from '../platform/markup';
+import { secrets } from '../platform/protectedStore';
+import { persistent } from '../platform/stores';
+import { onBackKeyDown } from '../shell/navigation/backKey';
+import { openPage } from '../shell/navigation/openPage';
+import { getEcommerceData } from './ecommerce';
+import { showShopScreen } from './frame/header';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const INES = 'ines@quorvel.example';
+
+test('A shop in the first tab takes the bars, and the back key brings them back without opening it again', async () => {
+  startCafe({ layout: 'bottom', pageid: 'ecommerce,textpage,textpage,textpage' });
+  openPage(0);
+  await until('the take-over', () => shown('.mcom-home').length && all('.bar').length === 0);
+  onBackKeyDown();
+  await until('the tab bar', () => all('footer.bar').length);
+  expect([all('.mcom-home, .sub-menu'), persistent.get('ecomOpen')]).toEqual([[], 'false']);
+});
+
+test('Without a network the shop stays shut and the app keeps its bars', () => {
+  const phone = startCafe({ layout: 'bottom' });
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  getEcommerceData(0);
+  expect(phone.dialogs()).toHaveLength(1);
+  expect([all('footer.bar').length, all('.mcom-home').length, persistent.get('ecommerceIndex')]).toEqual([
+    1,
+    0,
+    '0',
+  ]);
+});
+
+test.each([
+  ["the user's own password", INES, 'secret', true],
+  ["an earlier user's password", 'tomas@quorvel.example', 'secret', false],
+  ['no password', INES, '', false],
+])('With %s the shop signs in first, or else draws its home', (_, owner, password, signsIn) => {
+  startCafe();
+  const signIn = vi.fn();
+  vi.stubGlobal('checkEcomlogin', signIn);
+  persistent.set('fooduserid', INES);
+  persistent.set('loginemail', owner);
+  secrets.set('loginpassword', password);
+  getEcommerceData(0);
+  expect([signIn.mock.calls, shown('.mcom-home').length]).toEqual(
+    signsIn ? [[[INES, password]], 0] : [[], 1],
+  );
+});
+
+test("A page's wording reaches the menu and food ordering's twins", () => {
+  const wording =
+    '<home_mcom>Start</home_mcom><instructions_mcom>Notes</instructions_mcom>' +
+    '<you_can_order_by_calling_ecom>Ring</you_can_order_by_calling_ecom><you_can_order_by_calling_mcom>Call</you_can_order_by_calling_mcom>';
+  startCafe({}, `<ecommerce indexval="0"><LanguageSettings>${wording}</LanguageSettings></ecommerce>`);
+  getEcommerceData(0);
+  shown('.ecomHeader a')[0]?.click();
+  expect(
+    shown('.ui-menu-entry')
+      .map((entry) => entry.textContent)
+      .join(),
+  ).toBe('Start,Login/Sign Up,Offers,Featured Product,Terms and conditions,Privacy policy');
+  expect([text.you_can_order_by_calling_food, persistent.get('instructions_mcom')]).toEqual([
+    'Ring',
+    'Notes',
+  ]);
+  expect(shown('.ecom-search')).toEqual([]);
+  shown('#left-navs .close')[0]?.click();
+  expect([shown('.ecom-search').length, shown('#left-navs').length]).toEqual([1, 0]);
+});
+
+test('An inner screen has the back button, and its badge counts lines', () => {
+  startCafe();
+  fillCart(SHOP_CART, { quantity: 3 }, {});
+  deleteSlot(SHOP_CART, 2);
+  showShopScreen(html`inner`, 2, 2);
+  expect(shown('.ecomHeader a').map((link) => link.id + link.textContent)).toEqual([
+    'localEcomback',
+    'localEcomCart1',
+  ]);
+});
