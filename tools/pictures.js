@@ -21,7 +21,7 @@ const widths = Object.entries({
   'imgmatrix-image': 360,
   vimeo_Pic: 640,
   'no-image': 480,
-  sound_Cradio_icon: 192,
+  sound_Cradio_icon: 256,
   'ecom-image': 480,
   logo: 256,
   'no-profile-img': 256,

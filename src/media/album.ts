@@ -30,7 +30,7 @@ export interface Tile {
 /** Pictures are elements, not backgrounds: of an album of hundreds only those in view are fetched. */
 export const albumTile = ({ picture, action, caption, classes = 'photo-img' }: Tile): Markup =>
   html`<a class="${classes}" href="#" ${action}>${lazyPicture(picture, { shape: 'square' })}${
-    caption !== undefined && html`<span class="caption" dir="auto">${caption}</span>`
+    caption && html`<span class="caption"><span class="ui-clamp" dir="auto">${caption}</span></span>`
   }</a>`;
 
 /** A tile for each position that holds a picture. */

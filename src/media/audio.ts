@@ -2,11 +2,11 @@ import { elementsIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
-import { type Action, type Link, linkTiles, showLinks } from '../shell/links/linkList';
+import { type Link, linkTiles, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { unlessBlank } from './audio/audioKeys';
-import { showAt } from './screens';
+import { row, showAt } from './screens';
 
 /** The audio page: a tile for each source. An only source that needs no screen of its own plays at once. */
 export function getaudio(indexval: number): void {
@@ -33,8 +33,6 @@ function rowsOfKind(kind: string, section: Element | null, page: number): Link[]
 }
 
 type RowMaker = (value: (name: string) => string, page: number, position: number) => Link | undefined;
-
-const row = (icon: string, label: string, ...action: Action): Link => ({ icon, label, open: () => action });
 
 /** A blank or a single letter is no name. */
 const named = (name: string, otherwise: string): string => (name.length > 1 ? name : otherwise);

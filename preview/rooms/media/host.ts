@@ -85,7 +85,7 @@ function playYoutube({ videoid, videoInfo, videoandvideoinfo }: PluginContents['
     : [`${videoid}__${videoInfo.trim() || videoid}`];
   playFilms(
     'YouTube',
-    list.map((entry: string) => entry.split('__')),
+    list.map((entry: string) => entry.replace(/(\d{4}-\d\d-\d\d)T.*/, ' · $1').split('__')),
   );
 }
 

@@ -142,7 +142,7 @@ function showSets(sets: flickr.FlickrSet[], userId: string, userName: string): v
     });
   });
   const choices = [streamTab(userId, userName), tab('Sets', true)];
-  showAt(albumLevel(), albumScreen(head(userName, sets.length, 'Sets', choices), tiles));
+  showAt(albumLevel(), albumScreen(head(userName, sets.length, 'Sets', choices), tiles, null, 'flickrSets'));
 }
 
 /** The tiles of a screen, whose pictures the viewer gets from now on. */

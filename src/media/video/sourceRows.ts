@@ -1,6 +1,7 @@
 /** The rows of the video page's menu and of its categories. */
 import { elementsIn, textIn } from '../../platform/definition';
 import type { Action, Link } from '../../shell/links/linkList';
+import { row } from '../screens';
 import { videoState } from './videoState';
 
 /** A row for each source of a type, as `videoId` names it. A type that is unknown is a stream. */
@@ -22,8 +23,6 @@ const TAGS = new Map([
 
 /** The number counts the sources of a type. */
 type RowMaker = (source: Element, index: number, number: number) => Link;
-
-const row = (icon: string, label: string, ...action: Action): Link => ({ icon, label, open: () => action });
 
 /** Most sources name their children after a word, which also stands in for a missing label. */
 const rowByWord = (source: Element, word: string, ...action: Action): Link =>

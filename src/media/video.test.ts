@@ -1,0 +1,256 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { asked, element, handed, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { type Phone, startPhone, until } from '../../test/phone';
+import { settings } from '../platform/settings';
+import { persistent } from '../platform/stores';
+import { onBackKeyDown } from '../shell/navigation/backKey';
+import '.';
+import { getvideo } from './video';
+import { openRssVideo, ustream_view } from './video/addresses';
+import { video_view_for_dailymotion } from './video/dailymotion';
+import { facebookVideosPage } from './video/facebookVideos';
+import { playYoutubeSong } from './video/playback';
+import { video_view } from './video/youtube';
+
+/** Without sources the page is an empty menu, from which a test opens what it likes. */
+function open(videoId = 'none', sources = '', own: Record<string, string> = {}): Phone {
+  const values = { videoId, enableShare: '1', openInNativeBrowser: 'NO', openAutoPlay: 'YES', ...own };
+  const phone = startPhone({ definition: element('Video indexval="0"', values, sources) });
+  getvideo(0);
+  return phone;
+}
+
+/** The last thing that the host was asked to show or play. */
+function lastAsked(phone: Phone): unknown[] {
+  const call = phone.calls.filter(({ name }) => name !== 'removewebsite:').at(-1);
+  return call ? [call.name, ...call.args] : [];
+}
+
+const source = (tag: string, address: string) => element(tag, { [`${tag}Url`]: ` ${address} ` });
+const VIMEO = source('vimeo', 'https://vimeo.com/cafe?a&amp;b');
+
+test('The menu follows the order of the types, and a page without any says so', async () => {
+  const sources = `${element('Youtube')}${element('ooyala', { ooyalaContentId: 'clip' })}${source('m3u8', 'x')}
+${element('VimeoCat', { catName: "Joe's" })}${element('DailymotionCat', { catName: "Ann's" })}`;
+  const phone = open('ooyala,m3u8,YouTube, m3u8,DailyMotionCat,VimeoCat', sources, {
+    ooyalaApikey: 'code.secret',
+  });
+  expect(textsOf('.quorvel-list')).toEqual(['ooyala', 'm3u8', 'youtube', "Ann's", 'Joes']);
+  await tapOn('.quorvel-list');
+  expect(lastAsked(phone)).toEqual(['openOoyalaVideoPlayer', 'code', 'clip']);
+  getvideo(1);
+  expect(phone.dialogs().join()).toContain('Data not found !');
+});
+
+test("Other pages' videos go to the phone's app until a video page wants the host's players", () => {
+  const phone = startPhone();
+  playYoutubeSong('abc', ' ');
+  expect(lastAsked(phone)).toEqual(['switchToNativeDeviceApp', 'https://m.youtube.com/watch?v=abc', true]);
+  const later = open();
+  playYoutubeSong('abc', ' ');
+  expect(handed(later, 'YouTube')).toStrictEqual([{ videoid: 'abc', videoInfo: ' ', autoPlay: 'YES' }]);
+});
+
+const live = (address: string) => ['liveVideoPlayMethod', address, 'NO', 'YES'];
+const web = (address: string) => [`show${address}@@@@@true`];
+
+test.each([
+  ['list', 'rtsp://a/b', live, 1],
+  ['list', 'http://a/b.MP4', web, 2],
+  ['ustream', 'http://a/b?f=.m3u8', live, 1],
+  ['ustream', 'http://a/rtsp.mpg', web, 2],
+  ['m3u8', 'http://a/live', live, 1],
+  ['m3u8', 'https://www.youtube.com/live', web, 1],
+])('From a %s, %s finds its player', async (from, address, expected, at) => {
+  const phone = open();
+  await (from === 'list' ? openRssVideo(address) : ustream_view(address, 0, from));
+  expect([lastAsked(phone), level()]).toEqual([expected(address), at]);
+});
+
+test('The app that checks addresses refuses a secure page, but no film', () => {
+  const phone = open('none', '', { openInNativeBrowser: 'no' });
+  const alert = vi.spyOn(window, 'alert').mockImplementation(() => {});
+  persistent.set('applicationID', 'strict');
+  settings.videoUrlCheckAppId = 'strict';
+  onTestFinished(() => void Object.assign(settings, { videoUrlCheckAppId: '' }));
+  for (const address of ['https://a/page', 'https://a/b.mp4', 'http://a/page']) openRssVideo(address);
+  expect(alert.mock.calls).toEqual([['Url not supported.']]);
+  expect(phone.calls.slice(-2).map(({ name }) => name)).toEqual([
+    'liveVideoPlayMethod',
+    'switchToNativeDeviceApp',
+  ]);
+});
+
+const uploads = (...addresses: string[]) =>
+  element(
+    'custom indexval="0"',
+    {},
+    addresses.map((customUrl) => element('gallery', { customUrl })).join(''),
+  );
+
+test.each([
+  ['1', 'block'],
+  [' ', 'none'],
+  ['0', 'none'],
+])('With the share setting "%s" the icon is %s; sharing plays nothing', async (enableShare, display) => {
+  const phone = open('custom', uploads("it's.mp4", 'b.mp4'), { enableShare });
+  await tapOn('.share-icon button');
+  expect([lastAsked(phone), level()]).toEqual([['shareLink', "it's.mp4"], 1]);
+  expect(shown('.share-icon')[0]?.style.display).toBe(display);
+  await tapOn('.video', 1);
+  expect(lastAsked(phone)).toEqual(live('b.mp4'));
+});
+
+const SEARCH = 'youtube/youtube/v3/search?';
+const words = (q: string) => `${SEARCH}part=snippet &q=${q}&type=video &key=search-key`;
+const user = (name: string) =>
+  `youtube/youtube/v3/channels?part=contentDetails&maxResults=50&order=date&forUsername=${name}&key=playlist-key`;
+const playlist = (id: string) =>
+  `youtube/youtube/v3/playlistItems?part=snippet&maxResults=50&order=date&playlistId=${id}&key=playlist-key`;
+
+test.each([
+  [
+    'channel',
+    'UC1',
+    '',
+    [`${SEARCH}channelId=UC1&mime=true&part=snippet&maxResults=50&order=date&key=search-key`],
+    '',
+  ],
+  ['channel', 'a & b', '', [words('a & b')], ''],
+  ['user', ' quorvelcafe ', '', [user('quorvelcafe'), playlist('UUcafe')], 'UUcafe'],
+  ['user', 'nobody', '', [user('nobody'), words('nobody')], ''],
+  ['playlist', 'name', 'PL1', [playlist('PL1')], 'PL1'],
+])(
+  'The YouTube %s "%s" reaches the player with its whole list',
+  async (kind, name, id, requests, playlistkey) => {
+    const phone = open();
+    await video_view(kind, name, id, 0);
+    await until('the player', () => handed(phone, 'YouTube').length);
+    const videoInfo = 'Pouring a heart2024-06-28T00 00 00 000Z';
+    expect(asked(phone)).toEqual(requests);
+    expect(handed(phone, 'YouTube')[0]).toEqual({
+      videoid: 'film0',
+      videoInfo,
+      autoPlay: 'YES',
+      dynamicchannelId: name.trim(),
+      channellist: kind,
+      playlistkey,
+      videoandvideoinfo: [`film0__${videoInfo}`, ...Array(4).fill(expect.stringMatching(/^film\d__/))],
+    });
+  },
+);
+
+test.each([
+  ['youtube/youtube/v3/search', '{"items":[]}', 1, () => video_view('search', 'x')],
+  ['youtube/youtube/v3/search', '{"error":1}', 0, () => video_view('search', 'x')],
+  ['youtube/feeds/api/users/x/subscriptions', '<feed/>', 1, () => video_view('', 'x')],
+  ['youtube/feeds/api/users/x/subscriptions', '<html/>', 0, () => video_view('', 'x')],
+  ['dailymotion/videos', '{"list":[]}', 1, () => video_view_for_dailymotion('search', 'x', 0)],
+  ['graph/oauth/access_token', '{"error":1}', 0, () => facebookVideosPage('quorvelcafe')],
+])('After %s has answered %s the menu stays, below %i alerts', async (path, body, alerts, load) => {
+  const phone = open();
+  phone.plan({ method: `outside/${path}`, body });
+  await load();
+  expect([phone.dialogs().length, asked(phone).length, isBusy(), level()]).toEqual([alerts, 1, false, 1]);
+});
+
+test("YouTube's older feed comes in pages that replace each other", async () => {
+  const phone = open();
+  await video_view('', 'cafe');
+  await tapOn('.show-more');
+  await untilShown('.video', 4);
+  expect(asked(phone)).toContain('youtube/feeds/api/users/cafe/uploads?start-index=51&max-results=50&v=2');
+  expect([shown('.show-more'), level()]).toEqual([[], 2]);
+  await tapOn('.video');
+  expect(handed(phone, 'YouTube')[0]).toMatchObject({
+    videoid: 'film50',
+    videoInfo: expect.not.stringContaining(':'),
+  });
+});
+
+test('One press of the back key leads from a Vimeo list to the menu', async () => {
+  const phone = open('Vimeo', VIMEO + VIMEO);
+  phone.plan({ method: 'getVimeoJson', answer: 'no data found' });
+  await tapOn('.quorvel-list');
+  await until('the alert', () => phone.dialogs().join().includes('No data found'));
+  expect(persistent.get('VIMEOBACK')).not.toBe('true');
+  phone.press('OK');
+  await tapOn('.quorvel-list');
+  await tapOn('.video', 1);
+  expect([lastAsked(phone), level()]).toEqual([['playvimeo:2'], 3]);
+  expect(phone.received()[0]?.fields[0]).toEqual(['url', 'https://vimeo.com/cafe?a&b']);
+  onBackKeyDown();
+  await untilShown('.quorvel-list', 2);
+});
+
+const dailymotion = (...entries: [listtype: string, dailymotionURL: string][]) =>
+  element(
+    'DailymotionCat indexval="0"',
+    {},
+    entries
+      .map(([listtype, dailymotionURL]) => element('DailymotionVideoIndex', { listtype, dailymotionURL }))
+      .join(''),
+  );
+
+test.each([
+  ['Vimeo', VIMEO],
+  ['YouTubeCat', element('YoutubeCat indexval="0"', {}, element('Youtube', { username: 'cafe' }))],
+  ['DailyMotionCat', dailymotion(['url', 'https://a/video/film3'])],
+])("The only list of a %s page is the page's first screen", async (type, sources) => {
+  open(type, sources);
+  await until('the list', () => shown('.video').length);
+  expect([level(), persistent.get('VIMEOBACK') === 'true']).toEqual([1, false]);
+});
+
+test('A slow feed is listed when it comes; an item plays its second version, its first, or its id', async () => {
+  const items = [
+    '<media:content url="a.mp4"/><media:content url="b.mp4"/>',
+    '<content url="c.mp4"/>',
+    '<guid>d.mp4</guid>',
+    '',
+  ];
+  const body = `<rss xmlns:media="m">${items.map((item) => `<item><title>&lt;i></title>${item}</item>`).join('')}</rss>`;
+  const phone = open('Rss', source('rssvideo', 'outside/films.xml'));
+  phone.plan({ method: 'outside/films.xml', body, delay: 1100 });
+  await untilShown('.video', 3);
+  for (const row of shown('.video')) row.click();
+  expect(phone.calls.slice(-3).map(({ args }) => args[0])).toEqual(['b.mp4', 'c.mp4', 'd.mp4']);
+  expect([textsOf('h3')[0], level()]).toEqual(['<i>', 1]);
+});
+
+test.each(['{"access_token":"tok"}', '"access_token=tok"'])(
+  "With the token %s Facebook's videos are added once, and the token stays out of the page",
+  async (body) => {
+    const phone = open('Facebook', element('Facebook', { username: 'quorvelcafe' }));
+    phone.plan({ method: 'outside/graph/oauth/access_token', body });
+    await untilShown('.photo-img', 9);
+    expect(document.body.innerHTML).not.toContain('access_token');
+    await Promise.all([tapOn('.show-more'), tapOn('.show-more')]);
+    await untilShown('.photo-img', 14);
+    expect(textsOf('.insta_photo, .show-more')).toEqual(['14 VIDEOS']);
+    expect(asked(phone).slice(3)).toEqual(['graph/2002/videos?fields=picture&access_token=tok&after=film8']);
+    await tapOn('.photo-img');
+    expect([lastAsked(phone), level()]).toEqual([
+      web('https://www.facebook.com/video/embed?video_id=film0'),
+      2,
+    ]);
+    await until('the music to end', () => phone.requests().includes('exitmusicplayer:'));
+  },
+);
+
+test('A Dailymotion search keeps its words whole, grows once by a page, and its video returns to it', async () => {
+  const phone = open('DailyMotionCat', dailymotion(['Search', 'Rock &amp; Roll+'], ['user', 'x']));
+  await tapOn('.quorvel-list');
+  await Promise.all([tapOn('.show-more'), tapOn('.show-more')]);
+  await untilShown('.video', 8);
+  const fields = 'fields=tags,thumbnail_large_url,owner,description,id,title,thumbnail_url';
+  expect(asked(phone)).toEqual(
+    [1, 2].map((n) => `dailymotion/videos?search=Rock & Roll+&${fields}&page=${n}&limit=50`),
+  );
+  expect(phone.received()[0]?.fields[0]).toEqual(['search', 'Rock & Roll+']);
+  await tapOn('.video', 5);
+  expect(lastAsked(phone)).toEqual(web('https://www.dailymotion.com/embed/video/film5'));
+  onBackKeyDown();
+  await untilShown('.video', 8);
+  expect([shown('.show-more'), level()]).toEqual([[], 2]);
+});
