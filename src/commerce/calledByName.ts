@@ -2,7 +2,5 @@
 export {};
 
 declare module '../platform/operations' {
-  interface Operations {
-    successFormSubmitDir_food: () => void;
-  }
+  interface Operations {}
 }

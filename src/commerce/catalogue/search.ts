@@ -4,7 +4,9 @@ import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { iconButton } from '../../ui';
-import { placeholders } from './productBox';
+import { askThen, drawDocument, fill, type Request } from './loading';
+import { boxesOr, placeholders } from './productBox';
+import { type Product, productsIn } from './products';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -48,8 +50,28 @@ export const searchPage = (field: SearchField, keyword: string): Markup =>
 <div class="food_pro_list">${placeholders()}</div></div>`;
 
 /** The list of the search page; none once another screen has taken its holder. */
-export const searchResults = (): Element | null =>
+const resultList = (): Element | null =>
   document.querySelector('#contentHolder2 #searchResults .food_pro_list');
+
+export const askSearch = (request: Request, next: (address: string) => unknown): Promise<boolean> =>
+  askThen(request, next, { into: resultList() });
+
+/** Fills the search page from the document at that address. Answers how many products it lists, or null for no list. */
+export async function drawFound(
+  address: string,
+  boxOf: (product: Product) => Markup,
+  nothing: Markup,
+): Promise<number | null> {
+  const into = resultList();
+  let count: number | null = null;
+  const draw = (found: Document) => {
+    const boxes = productsIn(found, 'product').map(boxOf);
+    fill(into, boxesOr(boxes, nothing));
+    count = boxes.length;
+  };
+  await drawDocument(address, draw, { into });
+  return count;
+}
 
 export function followSearchField(event: Event, field: HTMLInputElement, search: () => void): void {
   if (event.type === 'focus' || event.type === 'blur') field.classList.toggle('on', event.type === 'blur');

@@ -12,6 +12,7 @@ import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import { foodModule } from './module';
+import './reviewPosted';
 
 declare module '../../platform/operations' {
   interface Operations {

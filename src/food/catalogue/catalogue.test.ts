@@ -44,7 +44,7 @@ test('A list in groups has headings and short plain names; a failure leaves it, 
   const phone = startCafe();
   categoriesListView();
   await boxesShown();
-  const group = `<appData><productDetail><productName>&lt;b>${'n'.repeat(40)}</productName></productDetail></appData>`;
+  const group = `<appData><productList><productDetail><productName>&lt;b>${'n'.repeat(40)}</productName></productDetail></productList></appData>`;
   planDocument(phone, 'foodSubCategoryProductNewXml', group + group);
   await showFoodProducts('11', 'Coffee');
   phone.plan({ method: 'foodSubCategoryProductNewXml', answer: 'nonsense' });
@@ -82,7 +82,7 @@ test('Featured dishes, offers and a sub-category are screens of their own', asyn
   expect(await boxesShown()).toContain('Flat white|USD 4.20|+Add');
   phone.plan({ method: 'offeredProductList', answer: 'no offered products available' });
   await offeredProductsFood();
-  expect(shown('.ui-empty p')[0]?.textContent).toBe('Products Empty !There is no featured products');
+  expect(shown('.ui-empty').map(partsOf)).toEqual(['Products Empty !|There is no featured products']);
   await opensubcategorylistPage('13');
   expect(await boxesShown()).toContain('Cinnamon bun|USD 3.80|+ Add');
   await opensubcategorylistPage('99');
@@ -102,7 +102,7 @@ test('A search needs a keyword, sends it as typed, and shows only what the last 
   expect(sentTo(phone, 'foodSearchXml')).toContain('search= <tea> ');
   search(byId('txtSearch'), 'pizza');
   await until('no result', () => shown('.ui-empty').length);
-  expect(shown('.ui-empty p')[0]?.textContent).toBe('No Products Existstry another keyword');
+  expect(shown('.ui-empty').map(partsOf)).toEqual(['No Products Exists|try another keyword']);
 });
 
 test("A dish's page stores it for the cart and prices its options", async () => {

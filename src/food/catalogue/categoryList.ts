@@ -38,10 +38,12 @@ const slideOf = (categoryId: string) =>
 
 function listOf(list: Document, categoryName: string): Content {
   const groups = elementsIn(list, 'appData').map((group) => ({
-    tiles: elementsIn(group, 'subCategoryDetail').map(tileOf),
-    boxes: productsIn(group, 'productDetail').map((dish) =>
-      foodBox({ ...dish, name: shortened(dish.name) }, 'category'),
-    ),
+    tiles: elementsIn(group, 'subCategoryList')
+      .flatMap((parts) => elementsIn(parts, 'subCategoryDetail'))
+      .map(tileOf),
+    boxes: elementsIn(group, 'productList')
+      .flatMap((dishes) => productsIn(dishes, 'productDetail'))
+      .map((dish) => foodBox({ ...dish, name: shortened(dish.name) }, 'category')),
   }));
   if (groups.every(({ tiles, boxes }) => tiles.length + boxes.length === 0)) {
     return noProducts('There is no product added', { icon: 'icon-food' });

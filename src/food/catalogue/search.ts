@@ -1,13 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { boxesOr, noProducts } from '../../commerce/catalogue/productBox';
-import { productsIn } from '../../commerce/catalogue/products';
+import { noProducts } from '../../commerce/catalogue/productBox';
 import {
+  askSearch,
+  drawFound,
   followSearchField,
   keywordIn,
   type SearchField,
   searchPage,
-  searchResults,
 } from '../../commerce/catalogue/search';
 import { call, expose } from '../../platform/operations';
 import { showFoodScreen } from '../frame/header';
@@ -40,29 +39,16 @@ export function openSearchProductFood(field: HTMLInputElement): void {
 }
 
 export const searchProductsFoodd = (keyword: string): Promise<boolean> =>
-  askThen(
-    ['food-soap', 'foodSearchXml', ['search', keyword]],
-    (address) => call('listSearchResultFood', address),
-    {
-      into: searchResults(),
-    },
+  askSearch(['food-soap', 'foodSearchXml', ['search', keyword]], (address) =>
+    call('listSearchResultFood', address),
   );
 
-export function listSearchResultFood(address: string): Promise<boolean> {
-  const into = searchResults();
+export async function listSearchResultFood(address: string): Promise<void> {
   const nothing = noProducts(text.no_products_exists_food, {
     hint: text.tryanother_food,
     icon: 'icon-search',
   });
-  const draw = (found: Document) =>
-    fill(
-      into,
-      boxesOr(
-        productsIn(found, 'product').map((dish) => foodBox(dish, 'search')),
-        nothing,
-      ),
-    );
-  return drawDocument(address, draw, { into });
+  await drawFound(address, (dish) => foodBox(dish, 'search'), nothing);
 }
 
 expose({ foodSearch, openSearchProductFood, searchProductsFoodd, listSearchResultFood });

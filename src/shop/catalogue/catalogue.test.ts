@@ -138,7 +138,7 @@ test('Offers and featured products: a list, an empty screen, or after a failure 
   phone.plan({ method: 'offeredProductList', answer: 'no offered products available' });
   await showOfferProducts();
   expect(shown('.ui-empty').map(partsOf)).toEqual([
-    'Products  Empty!!There is no offered product.|Continue Shopping',
+    'Products  Empty!!|There is no offered product.|Continue Shopping',
   ]);
 });
 

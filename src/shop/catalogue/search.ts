@@ -1,13 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { boxesOr, noProducts } from '../../commerce/catalogue/productBox';
-import { productsIn } from '../../commerce/catalogue/products';
+import { noProducts } from '../../commerce/catalogue/productBox';
 import {
+  askSearch,
+  drawFound,
   followSearchField,
   keywordIn,
   type SearchField,
   searchPage,
-  searchResults,
 } from '../../commerce/catalogue/search';
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -61,27 +60,16 @@ export function openSearchProduct(textBox: HTMLInputElement): void {
 }
 
 export const searchProducts = (keyword: string): Promise<boolean> =>
-  askThen(
-    ['ecomm-soap', 'ecommSearchXml', ['search', keyword]],
-    (address) => call('listSearchResult', address),
-    {
-      into: searchResults(),
-    },
+  askSearch(['ecomm-soap', 'ecommSearchXml', ['search', keyword]], (address) =>
+    call('listSearchResult', address),
   );
 
-export function listSearchResult(documentAddress: string): Promise<boolean> {
-  const into = searchResults();
-  const nothing = noProducts(html`${text.empty_search_mcom}<br>${text.result_mcom}`, {
-    hint: text.tryanother_mcom,
-    icon: 'icon-search',
-  });
-  const draw = (found: Document) => {
-    const boxes = productsIn(found, 'product').map((product) => shopBox(product, 'search'));
-    fill(into, boxesOr(boxes, nothing));
-    if (boxes.length > 0) call('closeSubMenu');
-    persistent.remove('ecomsearchText');
-  };
-  return drawDocument(documentAddress, draw, { into });
+export async function listSearchResult(documentAddress: string): Promise<void> {
+  const title = html`${text.empty_search_mcom}<br>${text.result_mcom}`;
+  const nothing = noProducts(title, { hint: text.tryanother_mcom, icon: 'icon-search' });
+  const found = await drawFound(documentAddress, (product) => shopBox(product, 'search'), nothing);
+  if (found !== null) persistent.remove('ecomsearchText');
+  if (found) call('closeSubMenu');
 }
 
 export const cleanArray = (list: readonly unknown[]): unknown[] => list.filter(Boolean);
