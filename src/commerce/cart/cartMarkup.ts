@@ -94,6 +94,7 @@ export const emptyCart = ({ heading, line, goOn }: { heading: string; line: stri
   emptyState({
     classes: 'cart-empty',
     icon: 'icon-cart',
-    text: html`<strong>${heading}</strong>${line}`,
+    title: heading,
+    text: line,
     button: goOn,
   });

@@ -9,12 +9,15 @@ declare module '../../platform/operations' {
   }
 }
 
+const emptied = new WeakSet<HTMLElement>();
+
 /** Shows the units in the cart on every header bar of food ordering. A hidden badge stays so: the next bar brings its own. */
 export function cartqty(): void {
   const units = cartLines(FOOD_CART).reduce((sum, line) => sum + line.quantity, 0);
-  for (const badge of all('#localEcomCart .subValue')) {
+  for (const badge of all('.foodHeader .subValue')) {
     if (units > 0) badge.textContent = String(units);
-    else badge.hidden = true;
+    else emptied.add(badge);
+    badge.hidden = emptied.has(badge);
   }
   if (units > 0) persistent.set('checkoutFlag', '1');
 }

@@ -47,7 +47,7 @@ export function timeBlock({
 }: TimeBlock): Markup {
   const picker = html`<input type="time" ${pickerId && html`id="${pickerId}"`} data-rel="${id}" aria-label="${label}" ${on('change', 'foodTime', thisElement)}>`;
   return html`<div class="ui-field time-block"><span class="ui-label">${label}${required && html` <span class="red-astrick">*</span>`}</span>
-<div class="ui-line"><input id="${id}" type="${type}" placeholder="${label}" aria-label="${label}" autocomplete="off" ${hidden && html`hidden`}>
+<div class="ui-line"><input id="${id}" class="named-above" type="${type}" placeholder="${label}" aria-label="${label}" autocomplete="off" ${hidden && html`hidden`}>
 ${hidden ? picker : html`<span class="time-picker">${icon('icon-clock')}${picker}</span>`}</div>
 ${link && html`<a href="#" class="store-time" ${tap('openPopupShedule2')}>${link}</a>`}</div>`;
 }
