@@ -1,0 +1,3 @@
+import { oneOrderOneCharge } from '../../../test/oneOrderOneCharge';
+
+oneOrderOneCharge();

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest';
+import { fillCart, store } from '../../../test/commerce';
+import { type Customer, customerAtCheckout } from '../../../test/payments';
+import { all } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { FOOD_CART } from '../cart/slots';
+import { type Caller, tills } from '../order/tills';
+import { commerce } from '../state';
+import { type Card, cardRefusal } from './cardChecks';
+
+const shown = (): string =>
+  all('#paymentTabs button, #paymentView .card, #payBtn')
+    .filter((element) => !element.closest('[hidden]'))
+    .map((element) => element.id)
+    .join(' ');
+
+async function offering(caller: Caller, labels: string, list: string): Promise<Customer> {
+  const customer = customerAtCheckout(caller);
+  customer.phone.plan({ method: tills[caller].methods.labels, answer: labels });
+  customer.phone.plan({ method: tills[caller].methods.offered, answer: list });
+  await customer.openPayment();
+  return customer;
+}
+
+test.each<[Caller, string, string, string]>([
+  ['food', 'cod|Cash##paypal|PayPal', 'cod,paypal', 'eOrderPaypal eOrderCod payPaypal'],
+  ['food', '', 'cod,paypal,cc', 'eOrderCard eOrderPaypal eOrderCod payCard payBtn'],
+  ['food', 'cod|Cash##cc|Card##pu|PickUp', 'cod,pu', 'payCashOnD'],
+  ['food', '', 'pu,cod', 'eOrderCod payCashOnD'],
+  ['food', '', 'stripe', 'eOrderStripe payBtn'],
+  ['food', 'cod|Cash##paypal|##cc', 'Stripe', 'eOrderCod payBtn'],
+  ['food', 'cc|Card', 'payu_money, cod,cc_phone', 'eOrderCard eOrderPhone eOrderPayu payPhoneCall'],
+  ['ecom', '', 'cod', 'eOrderCod payCashOnD'],
+  ['ecom', '', 'Stripe', 'payCard payBtn'],
+  ['ecom', '', 'stripe,cod', 'eOrderStripe eOrderCod payCashOnD'],
+])('%s with the labels "%s" and the methods "%s" shows %s', async (caller, labels, list, expected) => {
+  await offering(caller, labels, list);
+  expect(shown()).toBe(expected);
+  expect(commerce.stripeCheck).toBe(caller === 'ecom' && list === 'Stripe');
+});
+
+test.each<Caller>(['food', 'ecom'])(
+  '%s: the Stripe tab counts until another tab or another screen',
+  async (caller) => {
+    const customer = await offering(caller, '', 'cc,stripe');
+    const afterTap = (tab: string) => {
+      document.getElementById(tab)?.click();
+      return [commerce[tills[caller].stripeFlag], document.getElementById('paraText')?.textContent];
+    };
+    expect(afterTap('eOrderCard')).toEqual([false, 'Credit Card Payment']);
+    expect(afterTap('eOrderStripe')).toEqual([true, 'Payment through Stripe']);
+    const id = persistent.get('foodRandomId');
+    await customer.openPayment();
+    expect(commerce[tills[caller].stripeFlag]).toBe(false);
+    expect(persistent.get('foodRandomId')).not.toBe(id);
+  },
+);
+
+test('A late list of methods leaves the panel that the customer has chosen', async () => {
+  const customer = customerAtCheckout('food');
+  const letThrough = customer.line.holdReply('foodPaymentMethod');
+  await customer.openPayment();
+  document.getElementById('eOrderCod')?.click();
+  letThrough();
+  await customer.wait();
+  expect(shown()).toMatch(/eOrderCod payCashOnD$/);
+  expect(document.querySelector('#payPhoneCall p')?.textContent).toContain('+353 91 555 0142 Every day');
+});
+
+test.each<[string, string, (customer: Customer) => void, string[]]>([
+  ['is ordered by itself', '0.00', () => {}, ['cod']],
+  ['is not, above 0', '0.01', () => {}, []],
+  ['is not, without a number', 'null', () => {}, []],
+  ['is not, after the back key', '0', () => onBackKeyDown(), []],
+  ['is not, once a payment has started', '0', (customer) => customer.tap('paypal'), ['paypal_express']],
+])('A cart for nothing %s', async (_, Zeronewgtotal, meanwhile, registered) => {
+  const customer = customerAtCheckout('food');
+  store({ Zeronewgtotal });
+  call('payAfterValidate', 'food');
+  meanwhile(customer);
+  await customer.wait();
+  expect(customer.sent(/RegistrationInfo/).map((fields) => fields.paymentDetail)).toEqual(registered);
+});
+
+test('A payment screen whose cart has changed since leads to the cart and orders nothing', async () => {
+  const customer = customerAtCheckout('food');
+  await customer.openPayment();
+  fillCart(FOOD_CART, { name: 'Scone' });
+  await customer.pay('cash');
+  expect([customer.opened, customer.sent(/RegistrationInfo/)]).toEqual([['bindCart'], []]);
+});
+
+test.each<[Partial<Card>, string | undefined]>([
+  [{ number: '378282246310005', month: '00', year: '2016' }, undefined],
+  [{ number: '37828224631000' }, 'ppleaseentervalidumber_food'],
+  [{ number: '4111 1111 1111 1' }, 'ppleaseentervalidumber_food'],
+  [{ month: '13', year: '' }, 'ppleaseentervalidxpairyonth_food'],
+  [{ year: '2015' }, 'ppleaseentervalidxpairyear_food'],
+  [{ code: '12' }, 'pppleaseentervalidode_food'],
+  [{ holder: '  ' }, 'ppleaseentervalidardolderame_food'],
+  [{ holder: '1e3' }, 'ppleaseentervalidardolderame_food'],
+])('The card with %o is refused by %s', (typed, refusal) => {
+  const card = {
+    type: 'visa',
+    number: '4111111111111111',
+    month: '12',
+    year: '2031',
+    code: '123',
+    holder: 'Anna',
+  };
+  expect(cardRefusal({ ...card, ...typed })).toBe(refusal);
+});

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { store } from '../../../test/commerce';
+import { customerAtCheckout } from '../../../test/payments';
+import { activePage } from '../../platform/pages';
+import { session } from '../../platform/stores';
+import { pickUpCharges } from './pickUp';
+
+test.each([
+  ['25.00', '3', '22', '0'],
+  ['10.30', '2.50', '7.8', '0'],
+  ['0.00', '3.00', '0', '0'],
+  ['25', '0', '25.00', '0.00'],
+])('A total of %s with a delivery of %s is picked up for %s', (total, delivery, due, sentDelivery) => {
+  const charges = pickUpCharges({ total, delivery, discount: '0', tax: '0', coupon: '0', tip: '0' });
+  expect([charges.total, charges.delivery]).toEqual([due, sentDelivery]);
+});
+
+test('A pick-up names the store and the time, and is charged no delivery', async () => {
+  const customer = customerAtCheckout('food');
+  await customer.pay('pickup');
+  expect(customer.sent(/RegistrationInfo/)[0]?.shippingAddress).toContain('"totalAmount":"20"');
+  expect(customer.sent(/Order$/)[0]).toMatchObject({
+    discount: '{"discount":"2.00","delivery":"0","tax":"1.00","total":"20","coupon":"1.50","tip":"2.00"}',
+    billing:
+      '{"billShip":"Billing","name":"12 Main StSpringfield","address":"","city":"","state":"","country":"","zip":"","phone":""}',
+    payment: '{"paymentId":"","paymentMethod":"pickup","paymentStatus":"Success"}',
+    pickupComment: '\nPick up Time :-14:30\nAnd Instructions :-null',
+  });
+});
+
+test.each<[Record<string, string>, string]>([
+  [{ pickUpAddress: '' }, 'valid address'],
+  [{ pickUpAddress: 'others', pickUpText: 'Quay' }, 'valid address'],
+  [{ pickUpAddress: 'others', pickUpText: '1 Nowhere Road' }, 'valid address'],
+  [{ pickUpAddress: 'others', pickUpText: '1 Quay Lane', pickUpTimeFood: '' }, 'time for pickup'],
+])('The form %o is refused', async (typed, alert) => {
+  const customer = customerAtCheckout('food', typed);
+  store({ preferred_deliverytime_required: 'yes' });
+  await customer.pay('pickup');
+  expect(customer.phone.dialogs().join()).toContain(alert);
+  expect([customer.sent(/^food/), customer.isBusy()]).toEqual([[], false]);
+});
+
+test('Without the form nothing is ordered', async () => {
+  const customer = customerAtCheckout('food');
+  document.getElementById('contentHolder5')?.replaceChildren();
+  await customer.pay('pickup');
+  expect([customer.sent(/^food/), customer.isBusy()]).toEqual([[], false]);
+});
+
+test('Retry after a failed pick-up returns to its form', async () => {
+  const customer = customerAtCheckout('food');
+  customer.phone.plan({ method: 'foodOrder', status: 500 });
+  await customer.pay('pickup');
+  await customer.press('Retry');
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
+});
