@@ -46,11 +46,12 @@ export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
     amount: payable(keptText(keys.total)),
     currency: restoreCurrency(cart),
   });
+  const form = hiddenFields(rules.paypalForm?.(fields) ?? fields).toString();
   persistent.set('OrderEmailId', buyer.email);
   persistent.set('LastNamePayment', buyer.billing.name);
   persistent.set('billingAddressPayment', paymentBillingAddress(buyer));
   persistent.set('OrderPayment', paymentItems(lines));
-  persistent.set('paypalFormHtml', hiddenFields(rules.paypalForm?.(fields) ?? fields).toString());
+  persistent.set('paypalFormHtml', form.replaceAll('™', '&trade;'));
   persistent.set(keys.lines, orderLines(lines, rules.pricesPlainLines));
   persistent.set(keys.billing, billShipText('Billing', buyer.billing, buyer.deliveryFrom));
   persistent.set(keys.shipping, billShipText('Shipping', buyer.shipping));

@@ -42,6 +42,7 @@ export function sendOwed(owed: OwedCall): Promise<boolean> {
 }
 
 async function send(owed: OwedCall): Promise<boolean> {
+  if (!owedCalls().some(({ id }) => id === owed.id)) return true;
   try {
     await askService(owed.call);
   } catch {

@@ -96,12 +96,7 @@ function phonePanel({ calling, orderByPhone }: PaymentWords): Markup {
 }
 
 function cardPanel(words: PaymentWords['card']): Markup {
-  const types = [
-    { value: 'visa', label: text.viisa_food },
-    { value: 'mastercard', label: text.mmastercard_food },
-    { value: 'amex', label: text.amexxx_food },
-    { value: 'discover', label: text.dddiscover_food },
-  ];
+  const types = ['visa', 'mastercard', 'amex', 'discover'];
   const expiry = [digits('ExpairyMonth', words.month, 'MM', 2), digits('ExpairyYear', words.year, 'YYYY', 4)];
   const fields = [
     selectField({ id: 'card_type', label: words.type, options: types }),

@@ -1,5 +1,5 @@
+import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { expose } from '../../platform/operations';
-import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 
 declare module '../../platform/operations' {
@@ -9,12 +9,6 @@ declare module '../../platform/operations' {
 }
 declare module '../../platform/stores' {
   interface PersistentKeys extends Record<(typeof LEFT_OVERS)[number], string> {}
-}
-declare module '../../platform/protectedStore' {
-  interface ProtectedKeys {
-    payu_key: string;
-    payu_salt: string;
-  }
 }
 
 /** Keys that older versions and variants write; a phone may hold them. */
@@ -46,8 +40,7 @@ export const ORDER_KEYS = [
 /** Empties the cart after an order, and forgets its totals and how it was paid. */
 export function SetClearDataCartview(): void {
   for (const key of ORDER_KEYS) persistent.remove(key);
-  secrets.remove('payu_key');
-  secrets.remove('payu_salt');
+  forgetPayuCredential();
 }
 
 expose({ SetClearDataCartview });

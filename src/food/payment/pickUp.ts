@@ -54,7 +54,7 @@ export const PICK_UP: PickUpRules = {
   reducedTotal: String,
 };
 
-export async function orderPickUp(rules: PickUpRules): Promise<void> {
+export async function submitPickUp(rules: PickUpRules): Promise<void> {
   const form = pickUpForm();
   if (!form) return hideBusy();
   if (form.store === 'others' && form.typedAddress.length < 5) return refuseAddress();
@@ -113,4 +113,4 @@ function pickUpForm(): PickUpForm | undefined {
 
 const refuseAddress = (): void => alertPopUp(text.errorrr_food, text.ppppleaseenterthevalidaddrespickup_food);
 
-expose({ submitOrderPickUp, submitOrderPickUpNew: () => orderPickUp(PICK_UP) });
+expose({ submitOrderPickUp, submitOrderPickUpNew: () => submitPickUp(PICK_UP) });
