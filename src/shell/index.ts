@@ -11,3 +11,4 @@ import './pageHelpers';
 import './launches/pushLaunch';
 import './host/plugins';
 import './launches/refreshAndPush';
+import './monthNames';
