@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { formatCurrency } from '../money';
+import { calculateMiscTax, storeMiscTaxes } from './miscTax';
+import { type Charges, chargeOf, foodCoupon, foodTotals, payable, shopCoupon, shopTotals } from './totals';
+
+const flat = { taxType: 'Packaging', taxAmount: '0.50', taxRate: 'Flat' };
+const share = { taxType: 'Levy', taxAmount: '5', taxRate: 'Percentage' };
+const charges = (given: Partial<Charges>): Charges => ({
+  subtotal: 0,
+  discount: 0,
+  tax: 0,
+  delivery: 0,
+  coupon: 0,
+  miscTaxes: [],
+  ...given,
+});
+
+test.each<[string, Partial<Charges>, number, number]>([
+  [
+    'every charge',
+    { subtotal: 20, discount: 2, tax: 1, delivery: 3, coupon: 1.5, miscTaxes: [flat] },
+    10,
+    23,
+  ],
+  ['tip and extra tax before the coupon', { subtotal: 200, coupon: 100, miscTaxes: [share] }, 20, 150],
+  ['a tip in whole cents', { subtotal: 10.99 }, 7, 11.76],
+  ['a coupon above the order', { subtotal: 10, delivery: 3, coupon: 20 }, 0, 0],
+])('the total of a food order: %s', (_, given, tip, total) => {
+  expect(payable(foodTotals(charges(given), tip).total)).toBeCloseTo(total, 9);
+});
+
+test.each<[string, Partial<Charges>, number, number]>([
+  ['extra tax after the coupon', { subtotal: 200, coupon: 20, miscTaxes: [share] }, 189, 189],
+  ['shipping last', { subtotal: 100, discount: 5, tax: 13.5, delivery: 4.9, miscTaxes: [flat] }, 109, 113.9],
+  ['a coupon above the order', { subtotal: 10, coupon: 30, delivery: 4, miscTaxes: [share] }, -21, 0],
+])('the total of a shop order: %s', (_, given, beforeShipping, total) => {
+  const sums = shopTotals(charges(given));
+  expect(sums.beforeShipping).toBeCloseTo(beforeShipping, 9);
+  expect(payable(sums.total)).toBeCloseTo(total, 9);
+});
+
+test('a coupon that covers the order to the cent leaves nothing to charge', () => {
+  expect(payable(foodTotals(charges({ subtotal: 0.1 + 0.2, coupon: 0.3 }), 0).total)).toBe(0);
+});
+
+test.each([
+  ['25.50', '10', 'Percentage', 2.55],
+  ['25.50', '5', 'Flat', 5],
+  ['25.50', '5', 'percentage', 5],
+  ['25.50', 'free', 'Flat', 0],
+  ['', '10', 'Percentage', 0],
+])('a charge on %j of %j as %s', (base, figure, rate, amount) => {
+  expect(chargeOf(base, figure, rate)).toBe(amount);
+});
+
+test.each([foodCoupon, shopCoupon])('only "percentage" in lower case makes a coupon a share', (amountOf) => {
+  expect(['percentage', 'Percentage', 'flat'].map((kind) => amountOf(150, { kind, value: '10' }))).toEqual([
+    15, 10, 10,
+  ]);
+});
+
+test('extra taxes that are switched off leave a gap, also where an earlier list had one', () => {
+  storeMiscTaxes([flat, flat, flat].map((tax) => ({ ...tax, status: 1 })));
+  storeMiscTaxes([
+    { ...flat, status: '0' },
+    { ...share, taxType: '<b>"Levy"', status: '1' },
+  ]);
+  expect([calculateMiscTax('30'), calculateMiscTax()]).toEqual(['1.50', '0.00']);
+  expect(calculateMiscTax(30, 'json')).toBe(
+    '[{"taxType":"<b>\\"Levy\\"","taxAmount":"5","taxRate":"Percentage","tax":"1.50"}]',
+  );
+  document.body.innerHTML = calculateMiscTax(30, 'cart');
+  expect(Array.from(document.body.children, (row) => [row.id, row.textContent])).toEqual([
+    ['newTax1', '<b>"Levy"(5%)  1.50'],
+  ]);
+  storeMiscTaxes('none');
+  expect([undefined, 'json', 'cart'].map((page) => calculateMiscTax(30, page))).toEqual(['0.00', '', '']);
+});
+
+test.each([
+  [1234.5, 1, '1,234.50'],
+  [2500000.126, 1, '2,500,000.13'],
+  ['$1,000.004', 1, '1,000.00'],
+  [1.005, 1, '1.01'],
+  [-0.001, 1, '-0.00'],
+  ['none', 1, '0.00'],
+  [1999.99, 0, '1,999'],
+])('%j is displayed with decimals %i as %s', (amount, decimal, shown) => {
+  expect(formatCurrency(amount, decimal)).toBe(shown);
+});

@@ -1,0 +1,199 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { productPage, replaced, settled, stored, summary, type } from '../../../test/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
+import { fillCart, store } from '../../../test/commerce';
+import { type Phone, until } from '../../../test/phone';
+import { cartLines, FOOD_CART, optionPairs, SHOP_CART } from '../../commerce/cart/slots';
+import { call } from '../../platform/operations';
+
+let phone: Phone;
+beforeEach(() => {
+  phone = startCafe();
+});
+
+const lines = () =>
+  cartLines(FOOD_CART).map((line) =>
+    `${line.n}: ${line.quantity} × ${line.price} ${optionPairs(line)}`.trim(),
+  );
+const planCharges = (reply: object) =>
+  phone.plan({ method: 'foodCombinedJson', answer: JSON.stringify(reply), keep: true });
+
+describe('adding', () => {
+  const choices = ['Box, 6 pcs', 'Box, 12 pcs'].map((title) => ({ title, amount: 0, label: title }));
+  const options = [
+    { id: '1', title: 'Sauce', required: '0', choices },
+    { id: '2', title: 'Size', required: '1', choices },
+  ];
+  const add = (price: string, quantity: string, chosen = [0, 1]) => {
+    productPage(price, quantity, options, chosen);
+    call('cart_add');
+  };
+  beforeEach(() => store({ productid: '7', productName: 'Dumplings', currency: 'USD', quantity: '5' }));
+
+  test('the same choice merges up to the stock and keeps its price; another choice or a deleted line opens a slot', () => {
+    replaced('bindCart');
+    add('4', '2.5');
+    add('9', '4');
+    add('6', '1', [0, 2]);
+    call('deleteFromCart', 2);
+    add('6', '1', [0, 2]);
+    expect(lines()).toEqual(['1: 5 × 4.00 Size:Box  6 pcs', '3: 1 × 6.00 Size:Box  12 pcs']);
+  });
+
+  test.each([
+    ['4', '0.5', [0, 1], 'Please Select Atleast one Quantity'],
+    ['4', '', [0, 1], 'Please Select Atleast one Quantity'],
+    ['4', '1', [1, 0], 'Please select Size'],
+    ['-1.00', '1', [0, 1], ''],
+  ])('price %j, quantity %j and choices %j add nothing', (price, quantity, chosen, alert) => {
+    add(price, quantity, chosen);
+    expect(stored('cart')).toEqual([null]);
+    expect(phone.dialogs().join()).toContain(alert);
+  });
+
+  test('a back-order product is the one line that is listed, totalled and ordered', async () => {
+    fillCart(FOOD_CART, {}, {});
+    store({ backorder: '1' });
+    add('4', '2');
+    await until('the totals', () => summary().length);
+    expect(shown('.cart-line')).toHaveLength(1);
+    expect(stored('cart', 'subtotal')).toEqual(['2', '8.00']);
+    expect(lines()).toEqual(['1: 2 × 4.00 Size:Box  6 pcs']);
+  });
+
+  test('after an order the next line takes slot 1, and no old slot comes back', () => {
+    fillCart(FOOD_CART, {}, {});
+    store({ discountType: 'flat', tipAmount: '10' });
+    call('SetClearDataCartview');
+    add('4', '1');
+    expect(lines()).toHaveLength(1);
+    expect(stored('discountType', 'tipAmount')).toEqual([null, null]);
+  });
+});
+
+describe('the cart', () => {
+  beforeEach(() => fillCart(FOOD_CART, { price: '8.00', quantity: 2, stock: '3' }, { price: '4.00' }));
+
+  test('shows and stores every charge', async () => {
+    planCharges({
+      discount: { discountPrice: '10', discountRate: 'Percentage' },
+      tax: { taxPrice: 5, taxRate: 'Percentage' },
+      misctax: [{ status: '1', taxType: 'Box', taxAmount: '0.50', taxRate: 'Flat' }],
+    });
+    planDocument(
+      phone,
+      'foodDeliveryCharge',
+      '<grossTotal>30</grossTotal><deliveryPrice>10</deliveryPrice><deliveryRate>Percentage</deliveryRate>',
+    );
+    store({ discountType: 'flat', couponDiscount: '1.5', tipAmount: '10', currency: 'EUR' });
+    await call('bindCart');
+    expect(summary()).toEqual([
+      'Subtotal=USD 20.00',
+      'Delivery Charge=(10%) USD 3.00',
+      'Tax=USD 1.00',
+      'Box=(0.50F) USD 0.50',
+      'Discount=(10%) USD 2.00',
+      'Coupon=USD 1.50',
+      'Grand Total=USD 23.00',
+    ]);
+    expect([...sentTo(phone, 'foodCombinedJson'), ...sentTo(phone, 'foodDeliveryCharge')]).toEqual([
+      'gTotal=20',
+      'gTotal=19',
+    ]);
+    const slider = shown('#tipSliderRange')[0] as HTMLInputElement;
+    slider.value = '20';
+    slider.dispatchEvent(new Event('input'));
+    expect(stored('gtotal1', 'Zeronewgtotal', 'tipCharges', 'couponAmount')).toEqual([
+      '25.00',
+      '25',
+      '4',
+      '1.50',
+    ]);
+    expect(shown('#grandTotalfood')[0]?.textContent).toBe('USD 25.00');
+  });
+
+  test('"+" stops at the stock and "-" at 1; totals and badge follow, down to the empty cart', async () => {
+    await call('bindCart');
+    for (const position of [1, 1, 2]) {
+      shown('.ui-stepper button')[position]?.click();
+      await settled();
+    }
+    expect(stored('quantity1', 'quantity2', 'subtotal')).toEqual(['3', '1', '28.00']);
+    expect(shown('.subValue')[0]?.textContent).toBe('4');
+    for (const n of [1, 2]) call('deleteFromCart', n);
+    expect([shown('.cart-empty').length, shown('.subValue').length]).toEqual([1, 0]);
+  });
+
+  test('quantities typed in edit mode are totalled, also after a deletion', async () => {
+    await call('bindCart');
+    call('showeditOnCart');
+    type({ qty2: '5' });
+    store({ DeleteCalled: 'true' });
+    call('showeditOnCart');
+    await settled();
+    expect(stored('quantity2', 'subtotal')).toEqual(['5', '36.00']);
+  });
+
+  test.each([
+    [{ minorder: { amount: '20' } }, ''],
+    [{ minorder: { amount: '20.01' } }, 'Min. order value is 20.01'],
+    [{ minorder: { amount: '50' }, min_order_apply: 'no' }, ''],
+  ])('with the rules %j "Pay Now" says %j', async (rules, alert) => {
+    const checkout = replaced('checkoutView');
+    planCharges(rules);
+    await call('bindCart');
+    call('continueCheckout');
+    expect(checkout).toHaveBeenCalledTimes(alert ? 0 : 1);
+    expect(phone.dialogs().join()).toContain(alert);
+  });
+
+  test.each([
+    { method: 'foodCombinedJson', status: 500 },
+    { method: 'foodCombinedJson', answer: 'null' },
+    { method: 'foodDeliveryCharge', answer: 'Oops' },
+  ])('after %j "Pay Now" draws the cart again before it goes on', async (failure) => {
+    const checkout = replaced('checkoutView');
+    phone.plan(failure);
+    await call('bindCart');
+    expect(summary().join()).not.toMatch(/NaN|null|undefined/);
+    call('continueCheckout');
+    await settled();
+    expect(checkout).not.toHaveBeenCalled();
+    call('continueCheckout');
+    expect(checkout).toHaveBeenCalledOnce();
+    expect(stored('gtotal1')).toEqual(['24.80']);
+  });
+
+  test('a coupon counts once its document was read; a refused or unreadable one leaves it', async () => {
+    const apply = async (code: string) => {
+      type({ couponCodeee: code });
+      call('showCouponPage');
+      await settled();
+      return [phone.dialogs().at(-1), ...stored('couponAmount')].join();
+    };
+    await call('bindCart');
+    expect(await apply('HARBOUR10')).toMatch(/Successfully Added.*2\.00$/s);
+    expect(await apply('SUMMER')).toMatch(/Coupon Not Valid.*2\.00$/s);
+    planDocument(phone, 'foodCoupon', '<discountType>flat</discountType>');
+    expect(await apply('BROKEN')).toMatch(/^(?!.*Successfully).*2\.00$/s);
+    await apply('ONTHEHOUSE');
+    expect(stored('gtotal1', 'Zeronewgtotal')).toEqual(['0.00', '0']);
+  });
+
+  test("a reply that comes late changes nothing of the shop's cart, and the shop nothing of this one", async () => {
+    const misctax = [{ status: 1, taxType: 'Late', taxAmount: 9, taxRate: 'Flat' }];
+    fillCart(SHOP_CART, { price: '50' });
+    phone.plan({ method: 'foodCombinedJson', answer: JSON.stringify({ misctax }), delay: 400 });
+    const food = call('bindCart');
+    await call('ecomCart_View');
+    await food;
+    expect(stored('currency', 'taxType0', 'Zeronewgtotal')).toEqual(['EUR', 'Recycling levy', '62.15']);
+    phone.plan({ method: 'foodCombinedJson', status: 500 });
+    await call('bindCart');
+    expect(summary()).toEqual([
+      'Subtotal=USD 20.00',
+      'Delivery Charge=(2.50F) USD 2.50',
+      'Grand Total=USD 22.50',
+    ]);
+  });
+});

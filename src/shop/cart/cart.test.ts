@@ -1,0 +1,173 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
+import { fillCart, store } from '../../../test/commerce';
+import { type Phone, until } from '../../../test/phone';
+import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
+import { call } from '../../platform/operations';
+
+let phone: Phone;
+beforeEach(() => {
+  phone = startCafe();
+});
+
+function planNoCharges(): void {
+  const words = {
+    ecommMiscTaxJson: '[]',
+    ecommDiscount: 'No Discount',
+    ecommTax: '',
+    ecommShippingCharge: 'Free Shipping',
+  };
+  for (const [method, answer] of Object.entries(words)) phone.plan({ method, answer, keep: true });
+}
+
+test("adds merge by product; a list's add has the row's own stock, not that of the product shown last", async () => {
+  store({ ecomproductId: 'C', ecomproductName: 'Cup', ecomquantity: '0' });
+  call('addTocartEcommorce', 'A', 'Beans', '', '16.50', 'EUR', '9');
+  call('addTocartEcommorce', 'B', 'Sticker', '', '0', 'EUR');
+  call('addTocartEcommorce', 'A', 'Beans', '', '16.50', 'EUR', '9');
+  call('addTocartEcommorce', 'X', 'No price', '', '', 'EUR');
+  store({ ecomquantity: '3' });
+  for (const quantity of ['2', '3']) {
+    productPage('23.00', quantity);
+    call('addToCartEcom');
+  }
+  const lines = () =>
+    cartLines(SHOP_CART).map((line) => `${line.productId} ${line.quantity} × ${line.price}`);
+  expect(lines()).toEqual(['A 2 × 16.5', 'B 1 × 0', 'C 5 × 23']);
+  await until('the totals', () => summary().length);
+  expect(lines()[2]).toBe('C 3 × 23');
+  expect(stored('ecomsubtotal', 'ecomcartQuantitywise', 'ecomAvailquantity2')).toEqual([
+    '102.00',
+    '3',
+    'null',
+  ]);
+});
+
+test('the coupon comes off before the extra taxes, and shipping is counted from the total before it', async () => {
+  fillCart(SHOP_CART, { price: '1000', quantity: 2 });
+  store({ ecomdiscountType: 'percentage', ecomcouponDiscount: '10.00' });
+  planDocument(
+    phone,
+    'ecommShippingCharge',
+    '<shippingPrice>1</shippingPrice><shippingRate>Percentage</shippingRate>',
+  );
+  await call('ecomCart_View');
+  expect(summary()).toEqual([
+    'Sub Total=EUR 2000.00',
+    'Tax (+13.5%)=EUR 270.00',
+    'Recycling levy=(1%) EUR 18.00',
+    'Discount (-)=EUR 100.00',
+    'Delivery Charge  (+)=EUR 19.88',
+    'Coupon=EUR200.00',
+    'Grand Total=EUR 2,007.88',
+  ]);
+  const asked = ['ecommDiscount', 'ecommTax', 'ecommShippingCharge'].flatMap((method) =>
+    sentTo(phone, method),
+  );
+  expect(asked).toEqual(['gTotal=2000', 'gTotal=2000', 'gTotal=1988']);
+  expect(stored('ecomnewgtotal', 'Zeronewgtotal', 'ecomgtotal')).toEqual(['2007.88', '2007.88', '2,007.88']);
+});
+
+test('without charges only the totals show, and at half a cent they show what is charged', async () => {
+  planNoCharges();
+  fillCart(SHOP_CART, { price: '1.005' });
+  await call('ecomCart_View');
+  expect(summary()).toEqual(['Sub Total=EUR 1.00', 'Grand Total=EUR 1.00']);
+  expect(stored('ecomdiscountAmount', 'ecomTaxAmount', 'ecomcheckoutFlag')).toEqual(['0', '0.00', '1']);
+});
+
+test.each(['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax', 'ecommShippingCharge'])(
+  'while %s fails the footer draws the cart again and says why',
+  async (method) => {
+    const checkout = replaced('ecomcheckoutView');
+    fillCart(SHOP_CART, {});
+    for (const _ of [1, 2]) phone.plan({ method, status: 500 });
+    await call('ecomCart_View');
+    expect(stored('ecomcheckoutFlag')).toEqual([null]);
+    for (const _ of [1, 2]) {
+      call('ecomContinueCheckout');
+      await settled();
+    }
+    expect([phone.dialogs().length, checkout.mock.calls.length]).toEqual([1, 0]);
+    call('ecomContinueCheckout');
+    expect(checkout).toHaveBeenCalledOnce();
+  },
+);
+
+test('a cart whose lines are all sold out opens no checkout', async () => {
+  const checkout = replaced('ecomcheckoutView');
+  fillCart(SHOP_CART, { stock: '0' });
+  await call('ecomCart_View');
+  call('ecomContinueCheckout');
+  expect(checkout).not.toHaveBeenCalled();
+});
+
+test('a coupon follows the subtotal, outlasts a refused one, and is forgotten with the last line', async () => {
+  planNoCharges();
+  fillCart(SHOP_CART, { price: '50', quantity: 2 });
+  await call('ecomCart_View');
+  for (const couponCode of ['', 'HARBOUR10', 'SUMMER']) {
+    type({ couponCode });
+    await call('applyEcomCoupon');
+  }
+  expect(phone.dialogs().join()).toMatch(/Please enter coupon code.*successfully applied.*Coupon Expire/s);
+  shown('.ui-stepper button')[1]?.click();
+  await settled();
+  expect(stored('ecomcouponAmount', 'ecomnewgtotal')).toEqual(['15.00', '135']);
+  shown('#deleteButton1')[0]?.click();
+  await settled();
+  expect(stored('ecomcart', 'ecomdiscountType', 'ecomcheckoutFlag')).toEqual(['0', '', null]);
+  expect(shown('.cart-details, #footer-nav')).toEqual([]);
+});
+
+describe('the checkout', () => {
+  async function openForm() {
+    fillCart(SHOP_CART, {});
+    await call('ecomCart_View');
+    call('ecomContinueCheckout');
+    await until('the countries', () => shown('#bCountry').length);
+    type(BILLING);
+  }
+
+  test.each([
+    [{ bfname: ' ', bpNo: '' }, 'Please Enter Name'],
+    [{ bpNo: '' }, 'Please Enter Valid Telephone number'],
+    [{ bpNo: '1234567' }, 'Please enter valid phone number!'],
+    [{ bpNo: '123456789012' }, 'Please enter valid phone number!'],
+    [{ bpNo: '1234 5678' }, 'Please enter valid phone number!'],
+    [{ bemail: 'ada@', bCity: '' }, 'Please Enter Valid Email Address'],
+    [{ bZip: '' }, 'Please Enter Zip/Postal Code'],
+    [{ bCountry: 'Select' }, 'Please Enter Country'],
+  ])('refuses %j', async (typed, alert) => {
+    const pay = replaced('payAfterValidate');
+    await openForm();
+    type(typed);
+    await call('PayNow');
+    expect(phone.dialogs()).toEqual([expect.stringContaining(alert)]);
+    expect(pay).not.toHaveBeenCalled();
+  });
+
+  test("checks another shipping address only when it is asked for, and none of food ordering's rules", async () => {
+    const pay = replaced('payAfterValidate');
+    store({ minOrderValue: '500', preferred_deliverytime_required: 'yes', foodDeliveryDist: '3' });
+    await openForm();
+    type({ instructionsText: 'Ring twice' });
+    await call('PayNow');
+    shown('#showBillingAddress')[0]?.click();
+    await until('the tick', () => shown('#show_billing_address:checked').length);
+    await call('PayNow');
+    expect(pay.mock.calls).toEqual([['ecom']]);
+    expect(phone.dialogs().join()).toContain('Please Enter Name');
+    expect(stored('instructionsText')).toEqual(['Ring twice']);
+  });
+
+  test.each([
+    ['nora@quorvel.example', true],
+    ['5550100199', false],
+  ])('for the user %s the e-mail field is fixed: %s', async (fooduserid, isFixed) => {
+    store({ fooduserid });
+    await openForm();
+    expect((shown('#bemail')[0] as HTMLInputElement).readOnly).toBe(isFixed);
+  });
+});
