@@ -2,10 +2,12 @@ import { setHeaderBarColorOrImage } from '../home/appHeader';
 import { all } from '../platform/elements';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { showPage } from '../platform/pages';
+import { addHeaderBar, showPage } from '../platform/pages';
 import { makePopup } from '../platform/popups';
 import { type PersistentKeys, persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { headerBar } from '../shell/header/headerBar';
+import { setHeaderImage } from '../shell/header/headerLook';
 import {
   accountBlock,
   buttonRow,
@@ -89,6 +91,11 @@ export function showLoginPage(): void {
 /** The header bar above a module's sign-in: the way back is all that it offers. */
 export function headerLoginFood(): void {
   setHeaderBarColorOrImage();
+  // The slide menu's bar has gone with the module's start, and comes back only with the home screen.
+  if (all('header.bar').length === 0) {
+    addHeaderBar(headerBar({ suffix: '', title: persistent.get('AppName') ?? '' }));
+    setHeaderImage();
+  }
   for (const link of all('header.bar > a')) link.hidden = true;
   const back = all('header.bar .main-quorvel-back')[0];
   if (back) back.hidden = false;

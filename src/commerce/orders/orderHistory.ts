@@ -28,6 +28,7 @@ export interface OrderSection {
 /** What differs between the order histories of the modules. */
 export interface OrderHistory {
   module: CustomerModule;
+  title(): string;
   listMethod: string;
   itemsMethod: string;
   /** The operations that fetch and draw the two documents. */

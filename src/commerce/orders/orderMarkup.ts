@@ -2,8 +2,19 @@ import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { slide } from '../../platform/slide';
-import { actions, amountLine, type Button, button, card, icon, picture, screen, subheading } from '../../ui';
-import type { Address } from '../addresses/address';
+import {
+  actions,
+  amountLine,
+  type Button,
+  button,
+  card,
+  heading,
+  icon,
+  picture,
+  screen,
+  subheading,
+} from '../../ui';
+import type { Address, AddressMember } from '../addresses/address';
 import { noProducts } from '../catalogue/productBox';
 import type { OrderHistory, OrderSection } from './orderHistory';
 import { isCharged, type OrderedItem, type PastOrder } from './orderRecords';
@@ -16,10 +27,10 @@ declare module '../../platform/operations' {
 
 /** Every order and every section of it starts folded. */
 export const orderList = (history: OrderHistory, orders: readonly PastOrder[]): Markup =>
-  screen(
-    { classes: 'order-history' },
+  screen({ classes: 'order-history' }, [
+    heading(history.title()),
     orders.map((order) => orderEntry(history, order)),
-  );
+  ]);
 
 const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
   card([
@@ -27,8 +38,8 @@ const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
     html`<div class="order-row" hidden>${history.sections(order).map(section)}</div>`,
   ]);
 
-const section = ({ heading, lines }: OrderSection): Markup =>
-  html`<section>${foldTitle('order-section', heading)}<div class="order-lines" hidden>${lines}</div></section>`;
+const section = ({ heading: title, lines }: OrderSection): Markup =>
+  html`<section>${foldTitle('order-section', title)}<div class="order-lines" hidden>${lines}</div></section>`;
 
 const foldTitle = (kind: string, title: Content): Markup =>
   html`<button type="button" class="fold-title ${kind}" aria-expanded="false" ${tap('toggleFold', thisElement)}><span>${title}</span>${icon('icon-down-open')}</button>`;
@@ -52,8 +63,12 @@ export const givenLine = (label: string, value: string): Content =>
 export const chargeLine = (label: string, currency: string, amount: string): Content =>
   isCharged(amount) && amountLine(label, currency + amount);
 
-export const addressLines = ({ name, address, city, zip, state, country, phone }: Address): Markup =>
-  html`<p class="prose">${name}, ${address}, ${city} - ${zip}, ${state}(${country})<br>Telephone :${phone}</p>`;
+/** Its parts may be written in different scripts: each keeps its own direction. */
+export function addressLines(of: Address): Markup {
+  const part = (member: AddressMember) => html`<bdi>${of[member]}</bdi>`;
+  const town = html`${part('city')} - ${part('zip')}, ${part('state')}(${part('country')})`;
+  return html`<div>${part('name')}, ${part('address')}, ${town}<br><bdi>Telephone :${of.phone}</bdi></div>`;
+}
 
 export const itemSlides = (history: OrderHistory, items: readonly OrderedItem[]): Markup =>
   screen(

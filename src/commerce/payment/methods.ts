@@ -20,13 +20,19 @@ export type LabelledMethod = (typeof LABELLED)[number];
 /** The labels in a reply such as "cod|Cash##paypal|"; an empty one switches its method off. */
 export function labelsIn(reply: string): Map<LabelledMethod, string> {
   const labels = new Map<LabelledMethod, string>();
-  for (const [key, label] of reply.split('##').map((entry) => entry.split('|'))) {
+  for (const [key, label] of labelEntries(reply)) {
     const method = LABELLED.find((known) => known === key);
     if (method && label) labels.set(method, label);
     else if (method) labels.delete(method);
   }
   return labels;
 }
+
+export const labelEntries = (reply: string): [key: string, label: string][] =>
+  reply.split('##').map((entry) => {
+    const [key = '', label = ''] = entry.split('|');
+    return [key, label];
+  });
 
 export interface Arrangement {
   tabs: Method[];

@@ -56,6 +56,7 @@ const toMenu = (label: string) => ({ label, tap: tap('categoriesListView') });
 
 export const foodOrders: OrderHistory = {
   module: foodModule,
+  title: () => text.My_Orders_food,
   listMethod: 'foodOrderListDetailXml',
   itemsMethod: 'foodOrderProductDetail',
   listArrived: (address) => call('listofOrdersFoodNew', address),

@@ -1,3 +1,4 @@
+import { labelEntries } from '../../commerce/payment/methods';
 import { appIdField, ask } from '../../commerce/service';
 import { session } from '../../platform/stores';
 import { fail } from '../../shell/alerts';
@@ -22,12 +23,7 @@ declare module '../../platform/stores' {
 /** Nobody waits for it: a list that is drawn earlier shows the words themselves. */
 export function askPaymentLabels(): void {
   ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]).then((reply) => {
-    const labels = new Map(
-      reply
-        .split('##')
-        .map((entry) => entry.split('|') as [string, string?])
-        .map(([key, label]) => [key, label]),
-    );
+    const labels = new Map(labelEntries(reply));
     for (const key of Object.values(LABEL_KEYS)) session.set(`${key}paymenttype`, labels.get(key) ?? '');
   }, fail);
 }

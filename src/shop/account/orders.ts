@@ -51,6 +51,7 @@ const noOrders = () =>
 
 export const shopOrders: OrderHistory = {
   module: shopModule,
+  title: () => text.My_Orders_mcom,
   listMethod: 'ecommOrderListDetailNewXml',
   itemsMethod: 'ecommOrderProductDetail',
   listArrived: (address) => call('listofOrdersEcomNew', address),

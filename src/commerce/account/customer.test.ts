@@ -1,0 +1,191 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
+import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/customer';
+import { until } from '../../../test/phone';
+import { clearSessionKeys } from '../../accounts/sessionKeys';
+import { call } from '../../platform/operations';
+import { secrets } from '../../platform/protectedStore';
+import { serviceAddress } from '../../platform/service';
+import { keptText, persistent } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { openPage } from '../../shell/navigation/openPage';
+
+afterEach(() => void vi.unstubAllGlobals());
+
+const TOMAS = 'tomas@quorvel.example';
+const customer = () =>
+  (['fooduserid', 'ecomuserid', 'foodEcomUserId', 'userName', 'uProfilePic'] as const).map(keptText);
+const homeShown = () => until('the home', () => shown('.catalogue-home').length);
+
+test.each([
+  ['food ordering', FOOD, () => call('logOutCallBackfood', 2)],
+  ['the shop', SHOP, () => call('logoutCallBack', 2)],
+  ['the whole app', FOOD, clearSessionKeys],
+])(
+  'After a logout from %s nothing of the customer is left, and the next one is confirmed',
+  async (_, module, logout) => {
+    const phone = await openAsCustomer(module);
+    expect(customer()).toEqual([
+      NORA,
+      NORA,
+      '1001',
+      'Nora Lindqvist',
+      serviceAddress('/images/demo/person-1.png'),
+    ]);
+    logout();
+    expect(customer()).toEqual(['', '', '', '', '']);
+    if (logout !== clearSessionKeys)
+      expect([secrets.get('loginpassword'), phone.kept.loginStatus]).toEqual([null, '']);
+    signInToApp(TOMAS);
+    openPage(module);
+    await until('the next customer', () => keptText('foodEcomUserId'));
+    expect(customer()).toEqual([TOMAS, TOMAS, '1002', 'Tomás Okafor', '']);
+  },
+);
+
+test('"No" to the logout question changes nothing', async () => {
+  const phone = await openAsCustomer(FOOD);
+  call('logout');
+  phone.press('No');
+  await until('the answer', () => !document.querySelector('dialog'));
+  expect(keptText('isLogin')).toBe(NORA);
+});
+
+test.each([
+  ['NotExist', ['User not exist']],
+  ['wrong password', ['wrong password']],
+  ['<html>', []],
+  ['{}', []],
+])('The shop draws its home also when its sign-in is answered with %s', async (answer, told) => {
+  const phone = startCafe();
+  signInToApp();
+  phone.plan({ method: 'EcommUserLogin', answer });
+  openPage(SHOP);
+  await homeShown();
+  expect(phone.dialogs().map((dialog) => dialog.toLowerCase())).toEqual(
+    told.map((part) => expect.stringContaining(part.toLowerCase())),
+  );
+  expect(persistent.get('foodEcomUserId')).toBeNull();
+});
+
+test('A confirmation that comes after the logout signs nobody in', async () => {
+  startCafe();
+  signInToApp();
+  const signIn = call('checklogin', NORA, 'Sourdough-7');
+  clearSessionKeys();
+  await signIn;
+  expect(customer()).toEqual(['', '', '', '', '']);
+});
+
+test('A user whom food ordering has not confirmed gets the login page, not the account', () => {
+  startCafe();
+  signInToApp();
+  call('foodSetting');
+  expect([shown('.login-page').length, shown('#fname').length]).toEqual([1, 0]);
+});
+
+test.each([
+  ['is continued after the sign-in, once', false, 1],
+  ['is given up when the login page is left', true, 0],
+])('A pick-up order %s', async (_, leaves, continued) => {
+  startCafe();
+  const goOn = vi.fn();
+  vi.stubGlobal('getUserDetail', goOn);
+  openPage(FOOD);
+  await homeShown();
+  persistent.set('pickUpSignup', 'true');
+  call('loginFood');
+  if (leaves) {
+    onBackKeyDown();
+    await until('the mark to go', () => persistent.get('pickUpSignup') === null);
+  }
+  signInToApp();
+  openPage(FOOD);
+  await until('the customer', () => keptText('isLogin'));
+  await call('checklogin', NORA, 'Sourdough-7');
+  expect([goOn.mock.calls.length, persistent.get('pickUpSignup')]).toEqual([continued, null]);
+});
+
+function choosePhoto(): void {
+  const [field, photo] = [document.querySelector('input[type=file]') as HTMLInputElement, new DataTransfer()];
+  photo.items.add(new File(['PHOTO'], 'me.jpg', { type: 'image/jpeg' }));
+  field.files = photo.files;
+  field.dispatchEvent(new Event('change'));
+}
+const UPLOAD = 'ecommerce/upload-user-image';
+
+test("A camera's photo is turned upright, uploaded for the customer and kept", async () => {
+  const phone = await openAsCustomer(FOOD);
+  phone.files.write('/upright.jpg', 'UPRIGHT');
+  phone.methods.CheckIamgeOrientation = () => 'file:///upright.jpg';
+  // Some orders leave this in place of the address.
+  persistent.set('isLogin', '1');
+  const change = call('onConfirm_ecommm', 1);
+  choosePhoto();
+  await change;
+  const body = phone.received().find(({ method }) => method === UPLOAD)?.body;
+  for (const part of [NORA, 'filename="profile_pic.jpg"', 'UPRIGHT']) expect(body).toContain(part);
+  expect([keptText('uProfilePic'), phone.dialogs()[0]]).toEqual([
+    'file:///upright.jpg',
+    expect.stringContaining('successfully Uploaded!'),
+  ]);
+});
+
+test.each([
+  ['fails', NORA, { status: 503 }, '503'],
+  ["would go to a former customer's account", TOMAS, { body: 'success' }, 'please re-login'],
+])('An upload that %s leaves the stored picture', async (_, confirmed, reply, told) => {
+  const phone = await openAsCustomer(SHOP);
+  const before = keptText('uProfilePic');
+  persistent.set('appUserEmail', confirmed);
+  phone.plan({ method: UPLOAD, ...reply });
+  const change = call('onConfirm_ecom', 2);
+  choosePhoto();
+  await change;
+  expect([keptText('uProfilePic'), phone.dialogs()]).toEqual([before, [expect.stringContaining(told)]]);
+});
+
+test('A policy shows every part of its document, without anything that runs', async () => {
+  const phone = startCafe();
+  const part = (name: string, content: string) =>
+    `<product><name>${name}</name><content><![CDATA[${content}]]></content></product>`;
+  planDocument(
+    phone,
+    'ecommCmsXml',
+    part('A', '<b onclick="steal()">one</b>') + part('B', '<script>steal()</script>two'),
+  );
+  await call('PolicyEcommerce');
+  expect(shown('#pageHead, .food-ordering-product').map((place) => place.innerHTML)).toEqual([
+    'AB',
+    '<b>one</b>two',
+  ]);
+  expect(sentTo(phone, 'ecommCmsXml')).toEqual(['identifire=privacy_policy']);
+});
+
+test("The shop's sign-up checks its fields in order, tells of a taken address and registers a new one", async () => {
+  const phone = startCafe();
+  call('ecomSignUpView');
+  expect(shown('#localEcomCart')).toEqual([]);
+  for (const [values, message] of [
+    [{ fname: 'First Name' }, 'Please Enter Name'],
+    [{ fname: 'Ines' }, 'Please enter email id'],
+    [{ emailId: 'ines@' }, 'Please Enter Valid Email Id.'],
+    [{ emailId: NORA, pNo: '1 2' }, 'Please Enter Valid Phone Number.'],
+    [{ pNo: '' }, 'Please Enter Password.'],
+    [{ pass: 'a&b' }, 'Confirm Password do not match.'],
+    [{ cpass: 'a&b' }, 'Email Id Already Registered'],
+  ] as const) {
+    type(values);
+    await call('addEcomUser');
+    expect(phone.dialogs().pop()).toContain(message);
+    document.querySelector('dialog')?.remove();
+  }
+  type({ emailId: 'ines@quorvel.example' });
+  call('addEcomUser');
+  await until('the notice', () => shown('.cart_success2').length);
+  await call('addEcomUser');
+  expect(sentTo(phone, 'ecommCustomerRegistration').slice(1)).toEqual([
+    'email=ines@quorvel.example&password=a&b&fname=Ines&lname=&phone=',
+  ]);
+  onBackKeyDown();
+});

@@ -1,0 +1,82 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
+import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/customer';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+
+afterEach(() => void vi.unstubAllGlobals());
+
+test.each([
+  [FOOD, 'postReviewOfProductUIfood', 'postReviewOfProductfood', 'food-soap', 'successFormSubmitDir_food'],
+  [SHOP, 'postReviewOfProductUI', 'postReviewOfProduct', 'ecomm-soap', 'myOrdersEcom'],
+] as const)(
+  'A review is checked, kept when it is refused, and sent once (%i)',
+  async (module, open, post, service, next) => {
+    const phone = await openAsCustomer(module);
+    const goOn = vi.fn();
+    vi.stubGlobal(next, goOn);
+    call(open, '101');
+    phone.plan({ method: 'addReview', answer: 'failure' });
+    for (const [values, message] of [
+      [{}, 'Please enter the review title'],
+      [{ comentInputTitle: '<3' }, 'Please enter the review text'],
+      [{ comentInputTxt: 'Hot & good' }, 'Order has been not taken or completed'],
+    ] as const) {
+      type(values);
+      await call(post, '101');
+      expect(phone.dialogs().pop()).toContain(message);
+    }
+    expect(typed('comentInputTitle', 'comentInputTxt')).toEqual(['<3', 'Hot & good']);
+    shown('.star-rating button')[3]?.click();
+    await Promise.all([call(post, '101'), call(post, '101')]);
+    expect(sentTo(phone, 'addReview')).toEqual(
+      ['null', '4'].map(
+        (rating) => `productId=101&email=${NORA}&review=Hot & good&title=<3&rating=${rating}`,
+      ),
+    );
+    expect([
+      phone.received().find(({ method }) => method === 'addReview')?.service,
+      goOn.mock.calls.length,
+    ]).toEqual([service, 1]);
+  },
+);
+
+test('Reviews are plain text, and only a whole rating fills stars', async () => {
+  const phone = startCafe();
+  const review = (rating: string) =>
+    `<reviewDetail><userName>Ben</userName><rating>${rating}</rating><review>&lt;img src=x></review></reviewDetail>`;
+  planDocument(phone, 'reviewList', review('3') + review('4.5'));
+  await call('showReviewList', '7');
+  expect(shown('.star-bar').map((stars) => stars.ariaLabel)).toEqual(['3 / 5', '0 / 5']);
+  expect(shown('.review-text')[0]?.textContent).toBe('<img src=x>');
+  await call('showReviewListfood', '7');
+  expect(shown('.reviews')[0]?.textContent).toBe('No Reviews Avalaible');
+});
+
+test('Hearts add and remove in turn, and the wishlist follows the service down to its empty page', async () => {
+  const phone = await openAsCustomer(SHOP);
+  const heart = document.createElement('button');
+  await Promise.all([call('addLikes', '201', heart), call('addLikes', '201', heart)]);
+  expect(heart.className).toBe('on');
+  await call('addLikes', '203', heart);
+  expect(heart.className).toBe('');
+  await call('showWishListProducts');
+  expect(await boxesShown()).toEqual(['Harbour Blend|EUR12.50', 'Stoneware mug|EUR18.00']);
+  for (const remove of shown('.wishlist')) remove.click();
+  await until('the empty page', () => shown('.ui-empty').length);
+  expect(sentTo(phone, 'addWishlist').map((sent) => sent.split('=').pop())).toEqual([
+    'add',
+    'remove',
+    'remove',
+    'remove',
+  ]);
+});
+
+test("A guest's heart asks him to sign in", async () => {
+  const phone = startCafe();
+  await call('addLikes', '201', document.createElement('button'));
+  expect([
+    shown('.sign-in-prompt button').map((button) => button.textContent),
+    sentTo(phone, 'addWishlist'),
+  ]).toEqual([['Create Account', 'Sign In'], []]);
+});
