@@ -1,15 +1,13 @@
 /** The shop customer's account. It stands on the app's sign-in: the shop only has its own service confirm the user. */
 import { text } from '../catalogue/quorvel_language';
-import { showCustomerPicture } from '../commerce/account/accountForms';
-import { askCustomer, keepCustomer, signOutCustomer } from '../commerce/account/customer';
+import { askCustomer, keepCustomer, type Refusal, signOutCustomer } from '../commerce/account/customer';
 import { commerce } from '../commerce/state';
 import { nativeConfirm } from '../platform/dialogs';
 import { call, expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
+import { loadScreen } from '../shell/loadScreen';
 import { askSignIn } from '../shell/navigation/loginGate';
-import { sendOnce } from '../shell/sendOnce';
 import { shopModule } from './account/module';
 import './account/notifications';
 import './account/orderDetail';
@@ -39,28 +37,24 @@ export function loginEcommerce(): void {
 /** The shop's start draws nothing while it waits for this, so the home follows however it ends. */
 export async function checkEcomlogin(email: string, password: string): Promise<void> {
   if (!checkNetworkConnection()) return;
-  const isHere = stayingHere();
-  const goOnUnconfirmed = () => {
-    if (!isHere()) return;
-    call('ecomCategories');
-    call('getPaypalId');
-  };
-  await sendOnce('shop sign-in', {
-    async send() {
-      const customer = await askCustomer(email, password);
-      if (typeof customer === 'string') {
-        goOnUnconfirmed();
-        const message =
-          customer === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
-        return alertPopUp(`${text.error_mcom} !`, message);
-      }
+  await loadScreen({
+    load: () => askCustomer(email, password),
+    draw(customer) {
+      if (typeof customer === 'string') return goOnUnconfirmed(customer);
       commerce.alreadyLoggedIn = true;
       keepCustomer(email, customer);
-      if (isHere()) call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
-      showCustomerPicture();
+      call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
     },
-    failed: goOnUnconfirmed,
+    failed: () => goOnUnconfirmed(),
   });
+}
+
+function goOnUnconfirmed(refusal?: Refusal): void {
+  call('ecomCategories');
+  call('getPaypalId');
+  const message =
+    refusal === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
+  if (refusal) alertPopUp(`${text.error_mcom} !`, message);
 }
 
 let question: number | undefined;

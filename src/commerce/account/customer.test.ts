@@ -189,3 +189,14 @@ test("The shop's sign-up checks its fields in order, tells of a taken address an
   ]);
   onBackKeyDown();
 });
+
+test("A changed password leads back into its own module, also after the other's screen was left unused", async () => {
+  await openAsCustomer(FOOD);
+  persistent.set('userIdForAdvanceLogin', '1001');
+  call('createEcomNewPasswordPage');
+  call('createFoodNewPasswordPage');
+  type({ newpasswprd: 'Rye-and-salt-8', newconpasswprd: 'Rye-and-salt-8' });
+  await call('changeNewPassword');
+  await homeShown();
+  expect([shown('.mcom-home'), secrets.get('loginpassword')]).toEqual([[], 'Rye-and-salt-8']);
+});
