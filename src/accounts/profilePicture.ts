@@ -41,7 +41,7 @@ export const profilePicture = (picture = keptText('uProfilePic')): string =>
 /** The path of a new photo, for an answer to the picture question: 1 is the camera, 2 the library. None when it is left. */
 export async function photoFrom(button: number): Promise<string | undefined> {
   const photo = await pictureFrom(button);
-  return photo && keep(photo);
+  return photo && keepPhoto(photo, DIRECTORY);
 }
 
 /** The path of the upright copy of a camera's photo. */
@@ -62,10 +62,10 @@ export const uploadProfilePicture = (
   fields: Record<string, string | null>,
 ): Promise<string> => upload(address, { file, name: 'profile_pic.jpg', type: 'image/jpeg', fields });
 
-/** Only the last photo stays in the phone's files: the next sign-in brings the service's copy anyway. */
-async function keep({ file, address }: PickedFile): Promise<string> {
-  await removeDirectory(DIRECTORY).catch(() => {});
-  const path = await writeFile(`${DIRECTORY}/${Date.now()}.jpg`, file).catch(() => address);
+/** Writes a photo to the phone's files; its path. Only the last one stays in the directory: the service has the earlier ones. */
+export async function keepPhoto({ file, address }: PickedFile, directory: string): Promise<string> {
+  await removeDirectory(directory).catch(() => {});
+  const path = await writeFile(`${directory}/${Date.now()}.jpg`, file).catch(() => address);
   picked.set(path, address);
   return path;
 }

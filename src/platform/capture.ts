@@ -1,3 +1,12 @@
+import { toaster } from './host';
+
+declare module './host' {
+  interface HostMethods {
+    /** For the recorder that the next file field opens: a field itself can't say how long a film may be. */
+    limitNextRecording(seconds: number, upright: boolean): void;
+  }
+}
+
 /**
  * Pictures, films and sounds of the user, taken now or chosen from the phone's library. The web view's own file
  * fields ask for them; a choice that the user leaves is a rejected promise.
@@ -15,6 +24,12 @@ export type Medium = 'image' | 'video' | 'audio';
 
 /** Opens the camera or the recorder. The quality (1 to 100) makes a picture a smaller one, and upright. */
 export const capture = (medium: Medium, quality?: number): Promise<PickedFile> => pick(medium, true, quality);
+
+/** A film of at most this length. */
+export function recordVideo(seconds: number, upright: boolean): Promise<PickedFile> {
+  toaster.limitNextRecording(seconds, upright);
+  return capture('video');
+}
 
 export const chooseFromLibrary = (medium: Medium, quality?: number): Promise<PickedFile> =>
   pick(medium, false, quality);

@@ -10,6 +10,8 @@ declare module '../platform/operations' {
     checkNetworkConnection: typeof checkNetworkConnection;
     alertDismissed: typeof alertDismissed;
     fail: typeof fail;
+    captureError: typeof fail;
+    errorFn: typeof errorFn;
   }
 }
 
@@ -39,4 +41,10 @@ export function alertDismissed(): void {
 /** The failure step of requests that end silently. */
 export function fail(): void {}
 
-expose({ alertPopUp, checkNetworkConnection, alertDismissed, fail });
+/** The failure step of uploads that end without a message. The error names the address, never what was sent. */
+export function errorFn(error?: unknown): void {
+  hideBusy();
+  console.warn(`An upload has failed: ${error}`);
+}
+
+expose({ alertPopUp, checkNetworkConnection, alertDismissed, fail, captureError: fail, errorFn });

@@ -27,7 +27,7 @@ export const askForPicture = async (
   pictureFrom(await new Promise((answered) => nativeConfirm(message, title, labels, answered)), medium);
 
 /** Small enough for a bad network; drawing a picture anew also turns it upright. */
-const QUALITY = 50;
+export const PICTURE_QUALITY = 50;
 
 /** For the answer to that question: 1 is the camera, 2 the library, any other nothing. */
 export async function pictureFrom(
@@ -35,10 +35,15 @@ export async function pictureFrom(
   medium: 'image' | 'video' = 'image',
 ): Promise<PickedFile | undefined> {
   if (button !== 1 && button !== 2) return undefined;
-  const picked = await (button === 1 ? capture : chooseFromLibrary)(medium, QUALITY).catch(() => undefined);
-  if (picked && button === 1 && medium === 'image') setTimeout(() => hostRequest('hidestatusbar:'), 100);
+  const picked = await (button === 1 ? capture : chooseFromLibrary)(medium, PICTURE_QUALITY).catch(
+    () => undefined,
+  );
+  if (picked && button === 1 && medium === 'image') hideStatusBarSoon();
   return picked;
 }
+
+/** Once the camera or the library has given the screen back. */
+export const hideStatusBarSoon = (): void => void setTimeout(() => hostRequest('hidestatusbar:'), 100);
 
 /** Posts what was picked, under its own name and type; the text of the reply. */
 export const uploadPicked = (
