@@ -10,6 +10,13 @@ export interface Buyer {
   deliveryFrom?: string;
 }
 
+type OrderLine = Record<'productId' | 'qty' | 'custom_option', string> & { price?: string };
+type PaymentItem = Record<'name' | 'qty' | 'price' | 'sku', string>;
+type PaymentBillingAddress = Record<
+  'name' | 'email' | 'phone' | 'line1' | 'city' | 'countryCode' | 'postalCode' | 'state',
+  string
+>;
+
 /** Somebody who fetches the order has no address. */
 export function withoutAddress(name: string, phone: string): Address {
   return { name, address: '', city: '', state: '', country: '', zip: '', phone };
@@ -18,7 +25,7 @@ export function withoutAddress(name: string, phone: string): Address {
 /** The lines of the order call. The shop names a price only where options have changed it. */
 export function orderLines(lines: readonly CartSlot[], pricesPlainLines: boolean): string {
   return JSON.stringify(
-    lines.map((line) => {
+    lines.map((line): OrderLine => {
       const custom_option = optionPairs(line);
       const price = custom_option || pricesPlainLines ? line.price : undefined;
       return { productId: line.productId, qty: String(line.quantity), custom_option, price };
@@ -28,12 +35,14 @@ export function orderLines(lines: readonly CartSlot[], pricesPlainLines: boolean
 
 export const paymentItems = (lines: readonly CartSlot[]): string =>
   JSON.stringify(
-    lines.map(({ name, quantity, price, productId }) => ({
-      name,
-      qty: String(quantity),
-      price,
-      sku: productId,
-    })),
+    lines.map(
+      ({ name, quantity, price, productId }): PaymentItem => ({
+        name,
+        qty: String(quantity),
+        price,
+        sku: productId,
+      }),
+    ),
   );
 
 export function paymentBillingAddress({ email, billing }: Buyer): string {
@@ -47,7 +56,7 @@ export function paymentBillingAddress({ email, billing }: Buyer): string {
     countryCode: country,
     postalCode: zip,
     state,
-  });
+  } satisfies PaymentBillingAddress);
 }
 
 /** A store's address is listed with line breaks; the service expects them gone, without a blank in their place. */

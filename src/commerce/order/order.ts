@@ -65,10 +65,17 @@ export interface Registration {
   last?: ServiceField;
 }
 
+type PaymentShippingDetail = Record<'shipping' | 'tax' | 'totalAmount' | 'currency', string>;
+
 /** Announces a payment to the service. With a card in it, it charges the card. */
 export function registrationCall(order: Order, registration: Registration): ServiceCall {
   const { detail, id = order.id, amount = amountOf(order), last } = registration;
-  const shippingDetail = { shipping: '0.00', tax: '0.00', totalAmount: amount, currency: order.currency };
+  const shippingDetail: PaymentShippingDetail = {
+    shipping: '0.00',
+    tax: '0.00',
+    totalAmount: amount,
+    currency: order.currency,
+  };
   return {
     service: order.till.service,
     method: order.till.methods.registration,
