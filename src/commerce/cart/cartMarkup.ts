@@ -84,7 +84,7 @@ export function cartLine({ n, image, quantity }: CartSlot, line: CartLine): Mark
 <bdi dir="ltr" class="ui-price">${line.price}</bdi></div>
 ${iconButton({ id: `deleteButton${n}`, classes: 'cart-delete', icon: 'icon-trash', label: text.delete_ereader, tap: line.onDelete })}
 <div class="ui-stepper">${step('-')}
-<label>${line.quantityLabel}<input id="qty${n}" type="number" value="${quantity}" readonly ${line.onTyped}></label>
+<label>${line.quantityLabel}<input id="qty${n}" type="number" value="${quantity}" style="min-width:${String(quantity).length + 1}ch" readonly ${line.onTyped}></label>
 ${step('+')}</div>`,
     { classes: 'cart-line' },
   );

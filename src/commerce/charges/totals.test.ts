@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatCurrency } from '../money';
 import { calculateMiscTax, storeMiscTaxes } from './miscTax';
-import { type Charges, chargeOf, foodCoupon, foodTotals, payable, shopCoupon, shopTotals } from './totals';
+import { amountDue, type Charges, chargeOf, foodCoupon, foodTotals, shopCoupon, shopTotals } from './totals';
 
 const flat = { taxType: 'Packaging', taxAmount: '0.50', taxRate: 'Flat' };
 const share = { taxType: 'Levy', taxAmount: '5', taxRate: 'Percentage' };
@@ -26,7 +26,7 @@ test.each<[string, Partial<Charges>, number, number]>([
   ['a tip in whole cents', { subtotal: 10.99 }, 7, 11.76],
   ['a coupon above the order', { subtotal: 10, delivery: 3, coupon: 20 }, 0, 0],
 ])('the total of a food order: %s', (_, given, tip, total) => {
-  expect(payable(foodTotals(charges(given), tip).total)).toBeCloseTo(total, 9);
+  expect(amountDue(foodTotals(charges(given), tip).total)).toBeCloseTo(total, 9);
 });
 
 test.each<[string, Partial<Charges>, number, number]>([
@@ -36,11 +36,11 @@ test.each<[string, Partial<Charges>, number, number]>([
 ])('the total of a shop order: %s', (_, given, beforeShipping, total) => {
   const sums = shopTotals(charges(given));
   expect(sums.beforeShipping).toBeCloseTo(beforeShipping, 9);
-  expect(payable(sums.total)).toBeCloseTo(total, 9);
+  expect(amountDue(sums.total)).toBeCloseTo(total, 9);
 });
 
 test('a coupon that covers the order to the cent leaves nothing to charge', () => {
-  expect(payable(foodTotals(charges({ subtotal: 0.1 + 0.2, coupon: 0.3 }), 0).total)).toBe(0);
+  expect(amountDue(foodTotals(charges({ subtotal: 0.1 + 0.2, coupon: 0.3 }), 0).total)).toBe(0);
 });
 
 test.each([

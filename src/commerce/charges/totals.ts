@@ -44,4 +44,4 @@ export function shopTotals(charges: Charges): { beforeShipping: number; total: n
 }
 
 /** What is charged. A rest that shows as 0.00 is nothing to pay, as is a total below 0. */
-export const payable = (total: number): number => (inCents(total) > 0 ? total : 0);
+export const amountDue = (total: number): number => (inCents(total) > 0 ? total : 0);

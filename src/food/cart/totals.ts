@@ -4,7 +4,7 @@ import { FOOD_CART } from '../../commerce/cart/slots';
 import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { rateMark, type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
-import { type Charges, foodCoupon, foodTotals, payable } from '../../commerce/charges/totals';
+import { amountDue, type Charges, foodCoupon, foodTotals } from '../../commerce/charges/totals';
 import { amountIn, storedAmount, twoDecimals } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, on, thisText } from '../../platform/markup';
@@ -96,7 +96,7 @@ export function tipRow(label: string): Markup {
 
 /** Applies a tip in percent, and with it works out and stores the grand total. */
 export function tipChange(p: string | number): void {
-  const total = applyTip(p, payable);
+  const total = applyTip(p, amountDue);
   persistent.set('Zeronewgtotal', String(total));
 }
 

@@ -14,10 +14,11 @@ declare module '../../platform/operations' {
 
 export const isTimeRequired = (): boolean => persistent.get('preferred_deliverytime_required') === 'yes';
 
+/** A tap on the delivery tab of the delivery form would only lose what is typed. */
 export const wayTabs = (selected: 'delivery' | 'pickUp'): Markup =>
   tabs(
     [
-      { label: text.delivery_food, tap: tap('checkoutView', '1') },
+      { label: text.delivery_food, tap: selected === 'delivery' ? html`` : tap('checkoutView', '1') },
       { label: text.pickup_food, tap: tap('checkoutView') },
     ],
     { selected: selected === 'delivery' ? 0 : 1, segmented: true },
@@ -46,7 +47,7 @@ export function timeBlock({
   link,
 }: TimeBlock): Markup {
   const picker = html`<input type="time" ${pickerId && html`id="${pickerId}"`} data-rel="${id}" aria-label="${label}" ${on('change', 'foodTime', thisElement)}>`;
-  return html`<div class="ui-field time-block"><span class="ui-label">${label}${required && html` <span class="red-astrick">*</span>`}</span>
+  return html`<div class="ui-field time-block"><span class="ui-label"><bdi>${label}</bdi>${required && html` <span class="red-astrick">*</span>`}</span>
 <div class="ui-line"><input id="${id}" class="named-above" type="${type}" placeholder="${label}" aria-label="${label}" autocomplete="off" ${hidden && html`hidden`}>
 ${hidden ? picker : html`<span class="time-picker">${icon('icon-clock')}${picker}</span>`}</div>
 ${link && html`<a href="#" class="store-time" ${tap('openPopupShedule2')}>${link}</a>`}</div>`;

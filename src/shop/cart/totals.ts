@@ -4,7 +4,7 @@ import { SHOP_CART, subtotalOf } from '../../commerce/cart/slots';
 import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
-import { type Charges, payable, shopCoupon, shopTotals } from '../../commerce/charges/totals';
+import { amountDue, type Charges, shopCoupon, shopTotals } from '../../commerce/charges/totals';
 import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commerce/money';
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -32,8 +32,8 @@ export const bindecomCart = (): Promise<unknown> =>
   drawCart({
     empty: shopEmptyCart(),
     charge(total) {
-      persistent.set('Zeronewgtotal', String(payable(total)));
-      return payable(total);
+      persistent.set('Zeronewgtotal', String(amountDue(total)));
+      return amountDue(total);
     },
     rows: cartRows,
   });
