@@ -48,7 +48,7 @@ async function answer(
     return true;
   };
 
-  if (path === 'control') return send(control(world, await bodyOf(request)), 'application/json');
+  if (path === 'control') return send(control(world, String(await bodyOf(request))), 'application/json');
   const { serve, handlerOf, inLanguageOf } = await standInService();
   if (request.method === 'POST' || handlerOf(path)) {
     const reply = await serve(world, path, await bodyOf(request), url.searchParams);
@@ -105,11 +105,11 @@ function control(world: World, body: string): string {
   return JSON.stringify({ received: world.received });
 }
 
-function bodyOf(request: IncomingMessage): Promise<string> {
+function bodyOf(request: IncomingMessage): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     const parts: Buffer[] = [];
     request.on('data', (part) => parts.push(part));
-    request.on('end', () => resolve(Buffer.concat(parts).toString()));
+    request.on('end', () => resolve(Buffer.concat(parts)));
     request.on('error', reject);
   });
 }
@@ -120,6 +120,7 @@ const TYPES: Record<string, string> = {
   xml: 'text/xml; charset=utf-8',
   png: 'image/png',
   jpg: 'image/jpeg',
+  mp4: 'video/mp4',
   wav: 'audio/wav',
   svg: 'image/svg+xml',
   js: 'text/javascript; charset=utf-8',

@@ -20,6 +20,8 @@ export type PathHandler = (
   world: World,
   query: URLSearchParams,
   path: string,
+  /** The body as it came, for `keepUpload`. */
+  bytes?: Buffer,
 ) => string | Buffer;
 
 /** How a service that has methods speaks: what it reads from a request, and how it writes an answer. */
@@ -46,3 +48,15 @@ export const multipartFields = (body: string): [name: string, value: string][] =
     name,
     value,
   ]);
+
+/** Keeps the file of a multipart form, which is its last part; the answer is its path, without a leading "/". */
+export function keepUpload(world: World, form: Buffer | undefined, extension: 'jpg' | 'mp4'): string {
+  const start = form?.indexOf('\r\n\r\n', form.indexOf('; filename="')) ?? 0;
+  const file = form?.subarray(start + 4, form.lastIndexOf('\r\n--')) ?? '';
+  return `uploaded/${uploadsOf(world).push(file) - 1}.${extension}`;
+}
+
+export const uploadedFile: PathHandler = (_body, world, _query, path) =>
+  uploadsOf(world)[Number(/\d+/.exec(path))] ?? '';
+
+const uploadsOf = (world: World) => stateOf(world, 'uploaded', (): (Buffer | string)[] => []);

@@ -2,16 +2,17 @@
 import { inArabic } from '../arabicDemo';
 import type { World } from '../world';
 import { readEnvelope, writeReply } from './envelope';
-import { generatedDocument, type PathHandler, type RoomService, type Wire } from './handlers';
+import { generatedDocument, type PathHandler, type RoomService, uploadedFile, type Wire } from './handlers';
 
 const rooms = Object.values(import.meta.glob<RoomService>('../rooms/**/service.ts', { eager: true }));
 const paths: Record<string, PathHandler> = Object.assign(
-  { 'generated/*': generatedDocument },
+  { 'generated/*': generatedDocument, 'uploaded/*': uploadedFile },
   ...rooms.map((room) => room.paths),
 );
 
 /** Answers a request as planned, or else as the stand-ins do. */
-export async function serve(world: World, path: string, body: string, query: URLSearchParams) {
+export async function serve(world: World, path: string, bytes: Buffer, query: URLSearchParams) {
+  const body = bytes.toString();
   const wire = wireOf(path);
   const { method, fields } = wire?.read(body) ?? {
     method: path,
@@ -27,7 +28,7 @@ export async function serve(world: World, path: string, body: string, query: URL
   const write = wire?.write ?? writeReply;
   if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
   if (!wire) {
-    const reply = handlerOf(path)?.(body, world, query, path);
+    const reply = handlerOf(path)?.(body, world, query, path, bytes);
     if (reply === undefined) return { status: 404, body: '' };
     return { status: 200, body: typeof reply === 'string' ? inLanguageOf(world, reply) : reply };
   }

@@ -2,7 +2,7 @@ import { hostRequest, toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
-import './sessionKeys';
+import { keepMember } from './sessionKeys';
 
 const REMOVED = [
   'fooduserid',
@@ -12,7 +12,7 @@ const REMOVED = [
   'newsuserid',
   'userIdForAdvanceLogin',
 ] as const;
-const EMPTIED = ['socialemail', 'userid', 'userName', 'userLocation', 'uProfilePic'] as const;
+const EMPTIED = ['socialemail', 'userName', 'userLocation', 'uProfilePic'] as const;
 
 /**
  * What the "Yes" of a module's logout question does: the stores and the host forget the user, with his password and his
@@ -21,6 +21,7 @@ const EMPTIED = ['socialemail', 'userid', 'userName', 'userLocation', 'uProfileP
 export function signOutInModule(): void {
   for (const key of REMOVED) persistent.remove(key);
   for (const key of EMPTIED) persistent.set(key, '');
+  keepMember('');
   secrets.remove('loginpassword');
   secrets.set('socialpassword', '');
   persistent.set('isLogin', null);

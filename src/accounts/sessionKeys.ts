@@ -70,7 +70,6 @@ const EMPTIED = [
   'userName',
   'userLocation',
   'foodEcomUserId',
-  'userid',
   'uProfilePic',
 ] as const;
 
@@ -78,8 +77,20 @@ const EMPTIED = [
 export function clearSessionKeys(): void {
   for (const key of REMOVED) persistent.remove(key);
   for (const key of EMPTIED) persistent.set(key, '');
+  keepMember('');
   persistent.set('isLogin', null);
   persistent.set('userLoginStatus', 'false');
   call('forgetCustomer');
   persistent.set('fromfacebookloginstatus', 'false');
+}
+
+/**
+ * The only place that writes `userid`. The name goes with the number, because the social network lets whoever bears a
+ * post's name delete it; and what it holds of the member before is forgotten.
+ */
+export function keepMember(id: string, name = ''): void {
+  const isAnother = id !== persistent.get('userid');
+  persistent.set('userid', id);
+  persistent.set('sNUserName', name);
+  if (isAnother) call('forgetMember');
 }

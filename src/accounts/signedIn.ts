@@ -6,7 +6,7 @@ import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { loadData } from '../shell/code';
 import { openPage } from '../shell/navigation/openPage';
-import './sessionKeys';
+import { keepMember } from './sessionKeys';
 
 declare module '../platform/host' {
   interface HostMethods {
@@ -50,8 +50,7 @@ export function keepAccount(
   // Without a number nobody's may stay: the next change of a password would be another user's.
   if (userId) persistent.set('userIdForAdvanceLogin', userId);
   else persistent.remove('userIdForAdvanceLogin');
-  persistent.set('userid', userId);
-  persistent.set('sNUserName', userName);
+  keepMember(userId, userName);
   persistent.set('LOGINUSERNAME', userName);
   persistent.set('signUpemail', usermail);
   persistent.set('signUpcontact', phoneNo);

@@ -1,5 +1,5 @@
 import { addClasses } from '../platform/elements';
-import { html, type Markup, raw, tap } from '../platform/markup';
+import { type Content, html, type Markup, raw, tap } from '../platform/markup';
 import { persistent } from '../platform/stores';
 import { pictureAt } from '../shell/look/screenValue';
 import { isIconGrid } from '../shell/start/layoutContainers';
@@ -49,11 +49,17 @@ function tab(look: EntryLook): EntryForm {
 }
 
 function menuRow(look: EntryLook): EntryForm {
+  const entry = drawerEntry(look);
+  return (i, title, value) => entry(raw(title), value, tap('openPage', i));
+}
+
+/** Draws the rows of the slide menu, also for a module that fills it with entries of its own. */
+export function drawerEntry(look = entryLook()): (title: Content, icon: string, action: Markup) => Markup {
   const icon = plainIcon(look);
   const rowStyle = style({ 'border-color': look.borderColor });
   const titleStyle = style({ color: look.textColor });
-  return (i, title, value) =>
-    html`<a class="${look.border}" ${rowStyle} href="#" ${tap('openPage', i)}>${icon(value)}<span ${titleStyle}>${raw(title)}</span> </a>`;
+  return (title, value, action) =>
+    html`<a class="${look.border}" ${rowStyle} href="#" ${action}>${icon(value)}<span ${titleStyle}>${title}</span> </a>`;
 }
 
 /** The entry's picture is the background of the tile. An entry with a glyph in place of a picture shows that. */

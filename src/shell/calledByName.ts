@@ -19,6 +19,8 @@ declare module '../platform/operations' {
 
     /** The social network has no section of its own: a return to it passes the empty text. */
     getsocialapp: (indexval: number | '') => void;
+    /** Follows every change of `userid`. */
+    forgetMember: () => void;
 
     // Accounts
     getLoginPage: () => Markup;

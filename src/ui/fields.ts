@@ -80,6 +80,8 @@ export interface SearchBar extends Own {
   /** `on('submit', 'searchProducts')`: the button and the keyboard's search key. Leave it out to search on `input`. */
   submit?: Markup;
   buttonId?: string;
+  /** What a screen reader calls the button; otherwise the placeholder. */
+  buttonLabel?: string;
 }
 
 export function searchBar(parts: SearchBar): Markup {
@@ -87,5 +89,5 @@ export function searchBar(parts: SearchBar): Markup {
   const send = html`onclick="this.form.requestSubmit()"`;
   return html`<form class="ui-search" role="search" ${submit}>
 <input type="search" enterkeyhint="search" autocomplete="off" ${attributesOf(parts)} placeholder="${placeholder}" aria-label="${placeholder}" value="${parts.value}">
-${iconButton({ icon: 'icon-search', label: placeholder, id: parts.buttonId, tap: send })}</form>`;
+${iconButton({ icon: 'icon-search', label: parts.buttonLabel ?? placeholder, id: parts.buttonId, tap: send })}</form>`;
 }

@@ -8,6 +8,7 @@ import { headerButtons } from '../../shell/header/headerButtons';
 import { loadScreen } from '../../shell/loadScreen';
 import { askAccount, type Credentials } from '../../shell/start/userCheck';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
+import { keepMember } from '../sessionKeys';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
 import { signUpPendingFacebook } from './pendingFacebook';
 
@@ -68,7 +69,7 @@ function letIn(user: string, throughFacebook: boolean): void {
   if (throughFacebook) {
     // The service tells neither for a user of Facebook, and an earlier user's would remain.
     persistent.remove('userIdForAdvanceLogin');
-    persistent.set('sNUserName', keptText('fbUserName'));
+    keepMember('', keptText('fbUserName'));
   }
   markSignedIn({ user, throughFacebook });
   goOnSignedIn();

@@ -149,6 +149,7 @@ export const socialTexts = {
   like_socialapp: ['like', 'إعجاب'],
   alert_enter_comment_socialapp: ['Plese enter comment', 'يرجى إدخال تعليق'],
   no_comments_there_socialapp: ['No comments on this post', 'لا توجد تعليقات على هذا المنشور'],
+  No_Comments_found: ['No Comments Found', null],
   no_likes_there_socialapp: ['No likes on this post', 'لا توجد إعجابات بهذا المنشور'],
   by_socialapp: ['by', 'بواسطة'],
   mystream_socialapp: ['Mystream', 'Mystream'],

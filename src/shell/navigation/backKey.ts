@@ -44,6 +44,7 @@ export function onBackKeyDown(pageName?: string): void {
   if (persistent.get('layout') === 'bottom' && persistent.get('showheader') === 'showheader') {
     toaster.exitApp();
   }
+  if (way === 'more' || session.get('pageLevel') === '0') persistent.set('SOCIALFLAG', 'false');
   followPageMarks();
 }
 

@@ -29,9 +29,14 @@ export function noteOpenedPage(place: number | string): void {
 let waiting: ReturnType<typeof setTimeout> | undefined;
 let withheld = false;
 
-export function cancelFirstPage(): void {
+/** For a screen that stands in place of the home screen: the build that follows it asks again. */
+export function dropFirstPage(): void {
   clearTimeout(waiting);
   waiting = undefined;
+}
+
+export function cancelFirstPage(): void {
+  dropFirstPage();
   // The request that the dispatcher would pass over on the slide menu no longer comes.
   state.loadPageFlag = 1;
 }
