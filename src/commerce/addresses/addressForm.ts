@@ -42,7 +42,7 @@ export interface AddressLook {
   hints?: Partial<Address>;
   /** Stands after the telephone: the e-mail field of a checkout. */
   afterPhone?: Markup;
-  /** Gives each field its id and this ending as a class: "food" on the delivery form of food ordering. */
+  /** Gives each field its id and this ending as a class: "food" makes `bfnamefood` and its like. */
   classEnding?: string;
 }
 

@@ -14,6 +14,7 @@ import { SAVED_NOTICES } from '../../commerce/addresses/saveAddress';
 import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { call, expose } from '../../platform/operations';
 import { screen } from '../../ui';
+import { shopAddressLabels } from './addressLabels';
 import { shopModule } from './module';
 
 declare module '../../platform/operations' {
@@ -50,16 +51,7 @@ export function showShopAccount({ contact, billing, shipping }: AccountForms): v
 }
 
 export function shopAccountForms(): AccountForms {
-  const labels = {
-    name: text.name_mcom,
-    email: text.email_id_mcom,
-    phone: text.telephone_mcom,
-    address: text.address_mcom,
-    city: text.city_mcom,
-    state: text.state_province_mcom,
-    zip: text.zip_postal_code_mcom,
-    country: text.country_mcom,
-  };
+  const labels = { ...shopAddressLabels(), email: text.email_id_mcom };
   const saved = text.iinformationupdatedssuccessfullygg_mcom;
   return {
     contact: {

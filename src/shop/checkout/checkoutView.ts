@@ -9,6 +9,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { subheading } from '../../ui';
+import { shopAddressLabels } from '../account/addressLabels';
 import { type ShopRows, shopRows, storedSummary } from '../cart/totals';
 import { showShopScreen } from '../frame/header';
 
@@ -37,15 +38,7 @@ ${paymentDetails(text.payment_details_mcom, summary)}`;
 }
 
 function addressBlocks(): Markup {
-  const labels = {
-    name: text.name_mcom,
-    phone: text.telephone_mcom,
-    address: text.address_mcom,
-    city: text.city_mcom,
-    state: text.state_province_mcom,
-    zip: text.zip_postal_code_mcom,
-    country: text.country_mcom,
-  };
+  const labels = shopAddressLabels();
   return html`${subheading(text.billing_address_mcom)}
 ${addressFields('Billing', { labels, afterPhone: emailField(text.email_id_mcom) })}
 ${shippingToggle(text.shipping_address_different_from_billing_address_mcom, html`id="showBillingAddress"`)}
