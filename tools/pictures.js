@@ -24,6 +24,7 @@ const widths = Object.entries({
   sound_Cradio_icon: 256,
   'ecom-image': 480,
   logo: 256,
+  'hyper-local/': 288,
   'no-profile-img': 256,
   'e-com/menu-btn': 120,
   '': 72,

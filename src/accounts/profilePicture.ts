@@ -39,9 +39,9 @@ export const profilePicture = (picture = keptText('uProfilePic')): string =>
   picked.get(picture) ?? (picture || NO_PICTURE);
 
 /** The path of a new photo, for an answer to the picture question: 1 is the camera, 2 the library. None when it is left. */
-export async function photoFrom(button: number): Promise<string | undefined> {
+export async function photoFrom(button: number, directory = DIRECTORY): Promise<string | undefined> {
   const photo = await pictureFrom(button);
-  return photo && keepPhoto(photo, DIRECTORY);
+  return photo && keepPhoto(photo, directory);
 }
 
 /** The path of the upright copy of a camera's photo. */

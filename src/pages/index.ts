@@ -19,3 +19,4 @@ import './testimonial';
 import './textpage';
 import './twitter';
 import './website';
+import './openPdf';

@@ -40,8 +40,6 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
     start = 0,
     moved,
   } = settings;
-  // A carousel listens to the whole document, also when its screen has been drawn over.
-  for (const earlier of running.keys()) if (!earlier.isConnected) endCarousel(earlier);
   const items = Array.from(element.children) as HTMLElement[];
   const place = (position: number) => (rightToLeft ? items.length - 1 - position : position);
   const track = document.createElement('div');
@@ -55,7 +53,6 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
   track.append(...items);
   element.append(track);
   element.classList.add('carousel');
-  element.setAttribute(IGNORE_DRAG, 'true');
   const carousel = new Swiper(element, {
     modules: [Autoplay, FreeMode],
     wrapperClass: 'carousel-track',
@@ -69,10 +66,17 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
       autoplay: { delay: advance, disableOnInteraction: false, reverseDirection: rightToLeft },
     }),
   });
-  running.set(element, carousel);
+  keepCarousel(element, carousel);
   if (moved) carousel.on('realIndexChange', () => moved(place(carousel.realIndex)));
   if (dots !== undefined && (loneDot || items.length > 1)) addDots(carousel, items.length, dots);
   if (settings.arrows && items.length > 1) addArrows(carousel);
+}
+
+/** A carousel listens to the whole document, also when its screen has been drawn over: the next one ends those. */
+export function keepCarousel(element: HTMLElement, carousel: Swiper): void {
+  for (const earlier of running.keys()) if (!earlier.isConnected) endCarousel(earlier);
+  element.setAttribute(IGNORE_DRAG, 'true');
+  running.set(element, carousel);
 }
 
 /** Moves to the item at that place of the track. */

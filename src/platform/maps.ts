@@ -1,11 +1,9 @@
 /** The web maps service and the place search. Nothing of them loads before it is needed, and every wait ends. */
+import type { Position } from './distance';
 import { settings } from './settings';
 import { fetchJson, fetchText } from './web';
 
-export interface Position {
-  latitude: number;
-  longitude: number;
-}
+export { KILOMETRES_PER_MILE, milesBetween, type Position } from './distance';
 
 /** Draws a map with one marker into a box. False when the service can't be had; the box then stays as it is. */
 export async function drawMap(box: HTMLElement, centre: Position, zoom: number): Promise<boolean> {
@@ -39,18 +37,6 @@ export function geocode(address: string, within = settings.serviceWait): Promise
 /** Asks a web service of the maps service, such as "/maps/api/geocode/json"; the key is added. */
 export const askMaps = <Reply>(path: string, query: Record<string, string>): Promise<Reply> =>
   fetchJson(`${settings.mapsService}${path}?${queryText({ ...query, key: settings.mapsKey })}`);
-
-export const KILOMETRES_PER_MILE = 1.609344;
-
-/** The great-circle distance in statute miles. */
-export function milesBetween(from: Position, to: Position): number {
-  const radians = (degrees: number) => (degrees * Math.PI) / 180;
-  const [a, b] = [radians(from.latitude), radians(to.latitude)];
-  const across = radians(from.longitude - to.longitude);
-  const cosine = Math.sin(a) * Math.sin(b) + Math.cos(a) * Math.cos(b) * Math.cos(across);
-  // Rounding can take the cosine of two equal places just beyond 1, which has no angle.
-  return ((Math.acos(Math.max(-1, Math.min(1, cosine))) * 180) / Math.PI) * 60 * 1.1515;
-}
 
 /** A place as the place search tells it. */
 export interface Place {

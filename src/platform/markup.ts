@@ -34,7 +34,7 @@ export const raw = (text: string): Markup => new Markup(text);
  */
 export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, CLEANING));
 
-export const CLEANING = { FORBID_TAGS: ['style', 'form'], FORBID_ATTR: ['id', 'name'] };
+export const CLEANING = { FORBID_TAGS: ['style', 'form', 'area'], FORBID_ATTR: ['id', 'name'] };
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the

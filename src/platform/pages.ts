@@ -8,6 +8,9 @@ import { leaveScreen } from './visits';
  */
 export type Transition = 'slide' | 'slide-fade' | 'fade';
 
+/** The document's event after every change of the shown page, forwards or back. */
+export const PAGE_SHOWN = 'pageshown';
+
 /** The pages in the order in which they were shown, the present one last. */
 const shown: string[] = [];
 const REMEMBERED = 30;
@@ -99,6 +102,7 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
   from?.classList.remove('shown');
   to.classList.add('shown');
   yieldToOwnHeader(to);
+  document.dispatchEvent(new Event(PAGE_SHOWN));
   if (!from) return;
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
   from.classList.add('leaving', ...classes);

@@ -52,6 +52,12 @@ const defaults = {
   mapsKey: '',
   /** Where the query service answers that finds places by their name. */
   placeService: 'https://query.yahooapis.com',
+  /** The builder's own host and a second one: the directory knows their "no image" picture besides the service's. */
+  builderHost: '',
+  secondImageHost: '',
+  /** Where the directory takes a device to be that can't tell its position. */
+  fallbackLatitude: '28.5935650',
+  fallbackLongitude: '77.3188020',
 
   /** Where the video services answer, each with its scheme. */
   youtubeMobileSite: 'https://m.youtube.com',

@@ -44,7 +44,9 @@ export const startPageFor = (layout: string | null, language: string | null): St
 
 /** Reads a file of the device. A page that was served over HTTP can't, so there the host reads it. */
 export async function readFile(address: string): Promise<string> {
-  if (!location.protocol.startsWith('http') || !address.startsWith('file:')) return fetchText(address);
+  if (!address.startsWith('file:')) return fetchText(address);
+  // The host's addresses hold paths as they are, while the web view would take a "%" for an escape.
+  if (!location.protocol.startsWith('http')) return fetchText(address.replaceAll('%', '%25'));
   const text = toaster.readStoredFile(address);
   if (!text) throw new Error(`No file ${address}`);
   return text;

@@ -60,6 +60,8 @@ declare module '../platform/operations' {
     HomeDirectory: () => void;
     resetDirectoryHeader: () => void;
     getLocalCords: () => void;
+    /** A listing names a coupon of the app's coupon pages. */
+    coupon_view: (index: number, dataIndex: number, pageLevel?: number) => void;
     homeNews: () => void;
     resetNewsHeader: () => void;
     readUnread_news: (id: string) => void;

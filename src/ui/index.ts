@@ -8,6 +8,7 @@ export * from './moduleHeader';
 export * from './panes';
 export * from './pictureQuestion';
 export * from './pictures';
+export * from './placeSearch';
 export * from './sideMenu';
 export * from './tabs';
 export * from './toast';

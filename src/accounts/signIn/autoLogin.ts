@@ -63,7 +63,7 @@ export const UNVERIFIED = 'Please verify your email address.';
 export const WRONG = 'Invalid username or password';
 
 /** A refusal can name an address too, such as the one to write to. */
-const isOneAddress = (answer: string): boolean => validateForm1(answer) && !/\s/.test(answer);
+export const isOneAddress = (answer: string): boolean => validateForm1(answer) && !/\s/.test(answer);
 
 function letIn(user: string, throughFacebook: boolean): void {
   if (throughFacebook) {

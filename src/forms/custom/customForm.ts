@@ -3,6 +3,7 @@ import { textIn } from '../../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { state } from '../../shell/state';
@@ -119,11 +120,18 @@ function record({ fieldType, fieldLebal: label, mandatory }: FormField, n: numbe
 /** Labels of checkbox fields are sent without them. */
 const SIGNS = /[:"&/\\#,+()$~%.'*?<>{}]/g;
 
+/** The level of a listing's form, for as long as it is shown: the empty form must not land on the directory's list. */
+let aboveListing: string | null = null;
+
 function place(form: Markup): void {
-  const holder = session.get('DirFormAppendIndex');
+  const holder = session.get('DirFormAppendIndex') ?? aboveListing;
   session.remove('DirFormAppendIndex');
   if (holder) appendHtml(form, Number(holder), holder);
   else appendHtml(form, 2, session.get('singlePage') === 'true' ? 1 : 2);
+  aboveListing = holder;
+  whenLeft(() => {
+    aboveListing = null;
+  });
 }
 
 expose({ showCustomPage, getCustomData, processSuccessxmlCustomForm, processErrorxmlCustomForm });

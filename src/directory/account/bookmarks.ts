@@ -1,0 +1,90 @@
+/** The service keeps a user's bookmarks; the device knows only those of the listings that it has shown. */
+import { text } from '../../catalogue/quorvel_language';
+import { parseXml } from '../../platform/definition';
+import { all } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { keptText, session } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { sendOnce } from '../../shell/sendOnce';
+import { tell } from '../alerts';
+import { menuHide } from '../frame/menu';
+import { filledIn } from '../listings/listing';
+import { showReply } from '../lists/listScreen';
+import { cacheFiles, keepReply } from '../replyCache';
+import { appField, askDirectory, isOnline, pageField } from '../requests';
+import { userOrSignIn } from './user';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    saveBookMark: typeof saveBookMark;
+    reqBookmarks: typeof reqBookmarks;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "1" or "0", by the listing's id. */
+    [listing: `BookMark${string}`]: string;
+  }
+}
+
+/** Sets or takes away the bookmark of the listing on screen. */
+async function saveBookMark(): Promise<void> {
+  const user = userOrSignIn();
+  const id = keptText('listIdForRR');
+  const isNew = session.get(`BookMark${id}`) === '0';
+  if (!user || (isNew && !isOnline())) return;
+  await sendOnce(`bookmark ${id}`, {
+    quiet: true,
+    async send() {
+      const method = isNew ? 'directoryBookMark' : 'directoryDeleteBookMark';
+      const reply = await askBookmarks(method, user, id, session.get('dirCatId'), 'save');
+      if (reply === 'success') return markBookmark(id, isNew);
+      const message = isNew
+        ? text.Network_connection_error_please_try_again_later
+        : text.internet_connective_error_services;
+      alertPopUp(text.alert_sign_alert_services, message);
+    },
+    // The unchanged mark tells it.
+    failed() {},
+  });
+}
+
+/** The header's button follows, unless the user has swiped on to another listing. */
+export function markBookmark(id: string, isSet: boolean): void {
+  session.set(`BookMark${id}`, isSet ? '1' : '0');
+  if (id !== keptText('listIdForRR')) return;
+  for (const button of all('.hyper-local .bookmark')) {
+    button.classList.toggle('on', isSet);
+    button.setAttribute('aria-pressed', String(isSet));
+  }
+}
+
+async function reqBookmarks(): Promise<void> {
+  const user = userOrSignIn();
+  if (!user || !isOnline()) return;
+  await loadScreen({
+    load: () => askBookmarks('directoryBookMark', user, '', '', 'bookmarkdata'),
+    draw(reply) {
+      menuHide();
+      const list = parseXml(reply);
+      if (!list || filledIn(list, 'record').length === 0) return tell(text.no_saved_bookmarks_services);
+      showReply(list, 'bookmarks', 2);
+      keepReply(cacheFiles.bookmarks(), reply);
+    },
+  });
+}
+
+const askBookmarks = (method: string, user: string, listing: string, category: string | null, type: string) =>
+  askDirectory(
+    method,
+    appField(),
+    pageField(),
+    ['userEmail', user],
+    ['pageId', listing],
+    ['catId', category],
+    ['type', type],
+  );
+
+expose({ saveBookMark, reqBookmarks });

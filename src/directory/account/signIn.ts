@@ -1,0 +1,79 @@
+import { changePasswordScreen } from '../../accounts/passwords/changePassword';
+import { text } from '../../catalogue/quorvel_language';
+import { elementsIn, valueIn } from '../../platform/definition';
+import { nativeConfirm } from '../../platform/dialogs';
+import { toaster } from '../../platform/host';
+import { html } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent, session } from '../../platform/stores';
+import { isRightToLeft } from '../../shell/language';
+import { askSignIn } from '../../shell/navigation/loginGate';
+import { state } from '../../shell/state';
+import { directoryState } from '../directoryState';
+import { menuHide } from '../frame/menu';
+import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
+import { directoryHome } from '../frame/wayHome';
+import { DEFAULT_PICTURE, directoryUser } from './user';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    loginService: typeof loginService;
+    logoutCallBack_service: typeof logoutCallBack_service;
+    createServiceNewPasswordPage: typeof createServiceNewPasswordPage;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "1" while the directory has a user signed in. */
+    ecomlogincheck: string;
+    foodlogincheck: string;
+  }
+}
+
+/** Opens the app's sign-in, which enters the directory again afterwards; or asks who is signed in about leaving. */
+function loginService(): void {
+  if (directoryUser()) {
+    const labels = isRightToLeft() ? 'إلغاء,نعم فعلا' : 'Cancel,Yes';
+    return nativeConfirm(text.alert_want_logout_services, text.LogoutTxt, labels, logoutCallBack_service);
+  }
+  directoryHome(1);
+  askSignIn(placeOfPage());
+  call('headerLoginFood');
+}
+
+/** After a beacon `pageIndex` is still that of the page before. */
+function placeOfPage(): string {
+  const { mainServiceIndex } = directoryState;
+  const position = Number(session.get('pageIndex') ?? Number.NaN);
+  const isOwn = state.PageID[position] === 'services' && state.PageIndex[position] === mainServiceIndex;
+  return isOwn ? String(position) : `services_1_${mainServiceIndex + 1}`;
+}
+
+function logoutCallBack_service(button: number): void {
+  if (button !== 2) return;
+  directoryState.globchangepass = 'none';
+  if (valueIn(elementsIn(state.masterData, 'home')[0], 'autoLogin') === 'true') call('logoutFromApp');
+  else signOut();
+  menuHide();
+}
+
+/** In an app that anybody may use, the screen stays as it is. */
+function signOut(): void {
+  for (const key of ['ecomuserid', 'fooduserid', 'foodEcomUserId', 'isLogin'] as const)
+    persistent.set(key, null);
+  for (const key of ['ecomlogincheck', 'foodlogincheck'] as const) session.set(key, null);
+  for (const key of ['userName', 'userLocation', 'userid'] as const) persistent.set(key, '');
+  persistent.set('local_imageURI', DEFAULT_PICTURE);
+  persistent.remove('newsuserid');
+  toaster.setLoginStatus('');
+  toaster.setUserStatus('');
+}
+
+function createServiceNewPasswordPage(): void {
+  const header = directoryHeader({ title: keptText('AppName') });
+  drawDirectoryScreen(html`${header}${changePasswordScreen('SERVICESCHANGEPASS')}`, 2);
+  call('loginPageDesign');
+}
+
+expose({ loginService, logoutCallBack_service, createServiceNewPasswordPage });

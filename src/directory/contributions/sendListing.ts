@@ -1,0 +1,147 @@
+import { text } from '../../catalogue/quorvel_language';
+import { markField } from '../../forms/fields/fieldMarks';
+import { byId, fieldValue } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { keptText, persistent, session } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { sendOnce } from '../../shell/sendOnce';
+import { userOrSignIn } from '../account/user';
+import { tell } from '../alerts';
+import { directoryState } from '../directoryState';
+import { hostHasAnswered, sendByHost } from '../hostSending';
+import { appField, askDirectory } from '../requests';
+import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
+import { type Draft, pictureLists, refusalOf } from './listingRules';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    addListingClick: typeof addListingClick;
+    successFormSubmitDir: typeof successFormSubmitDir;
+    errorFormSubmitDir: typeof errorFormSubmitDir;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** Sends a listing with its pictures, then calls one of its two callbacks. HOST.md names the 34 values. */
+    uploadMultipleFilesDirectory(...values: Value[]): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "true" when the listing form's button tapped last was the one that updates. */
+    isfromUpdate: string;
+  }
+}
+
+type Value = string | number | null;
+
+/** The form of a new listing while the host sends it. */
+let sentForm: HTMLElement | null = null;
+
+/** The buttons of the listing form. */
+async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): Promise<void> {
+  session.set('isfromUpdate', String(type === 'update'));
+  const user = userOrSignIn();
+  if (!user) return;
+  if (type === 'delete') return deleteListing(listId);
+  const draft = readForm();
+  const refusal = refusalOf(draft);
+  if (refusal) {
+    const field = refusal.field && byId(refusal.field);
+    if (field) markField(field);
+    return alertPopUp(text.alert_dir, text[refusal.message]);
+  }
+  sendByHost('listing', () => {
+    sentForm = type === 'add' ? byId('directoryListingForm') : null;
+    toaster.uploadMultipleFilesDirectory(
+      ...listingValues(draft),
+      ...senderValues(user),
+      ...fileValues(listId),
+    );
+  });
+}
+
+const readForm = (): Draft => ({
+  category: directoryState.catIdSelected,
+  heading: fieldValue('hedingSL'),
+  summary: fieldValue('summarySL'),
+  body: fieldValue('bodySL'),
+  address: fieldValue('addSL'),
+  video: fieldValue('youtubeUrl'),
+  feed: fieldValue('soundrssData'),
+  radio: fieldValue('rssradioData'),
+  track: fieldValue('customlistData'),
+  trackName: fieldValue('customTrackNameData'),
+  trackDescription: fieldValue('customTrackDescriptionData'),
+  urls: valuesOf(URLS),
+  emails: valuesOf(EMAILS),
+  phones: valuesOf(PHONES),
+});
+
+const labelled = (label: string, values: string[]): string[] => [
+  values.map(() => label).join(),
+  values.join(),
+];
+
+const listingValues = (draft: Draft): Value[] => [
+  draft.category,
+  draft.heading,
+  draft.summary,
+  draft.body,
+  ...labelled('Email', draft.emails),
+  ...labelled('Url', draft.urls),
+  ...labelled('Call', draft.phones),
+  ...labelled('Address', [draft.address]),
+  ...labelled('Open Table', ['']),
+  draft.video,
+  draft.feed,
+  draft.radio,
+  draft.track,
+  draft.trackName,
+  draft.trackDescription,
+  byId<HTMLInputElement>('chkSL')?.checked ? 1 : 0,
+];
+
+const senderValues = (user: string): Value[] => [
+  ...(['applicationID', 'AppName', 'owneremail', 'ownerName'] as const).map((key) => persistent.get(key)),
+  user,
+  persistent.get('userName'),
+  directoryState.serviceHeaderName,
+];
+
+function fileValues(listId: string): Value[] {
+  const { kept, added } = pictureLists(
+    directoryState.imageArraySubmitList,
+    directoryState.bodyImageUpdateListing,
+  );
+  return [kept, keptText('resellerId') || 0, listId, added, persistent.get('lat'), persistent.get('longi')];
+}
+
+/** After a new listing the form is empty for the next one, unless the user has left it. */
+function successFormSubmitDir(): void {
+  hostHasAnswered('listing');
+  tell(text.alert_listing_submit_success_review_services, text.alert_success_services);
+  if (sentForm?.closest('.page.shown'))
+    call('submitListing', directoryState.catIdArray, directoryState.catNameArray);
+}
+
+function errorFormSubmitDir(): void {
+  hostHasAnswered('listing');
+  tell(text.alert_error_submitting_listing_services, text.alert_error_services);
+}
+
+/** The service's reply tells nothing. */
+async function deleteListing(listId: string): Promise<void> {
+  await sendOnce(`delete listing ${listId}`, {
+    quiet: true,
+    async send() {
+      await askDirectory('directoryPageDeleteMobile', appField(), ['pageId', listId]);
+      tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
+    },
+  });
+}
+
+expose({ addListingClick, successFormSubmitDir, errorFormSubmitDir });

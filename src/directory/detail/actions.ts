@@ -1,0 +1,122 @@
+/** What a listing's rows and buttons hand to the host and to other modules. */
+import { playAudio } from '../../media/audio/player';
+import { webAddress } from '../../platform/addresses';
+import { elementsIn, sectionIn, textIn } from '../../platform/definition';
+import { hostRequest, joinFields, toaster } from '../../platform/host';
+import { call, expose } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { state } from '../../shell/state';
+import { directoryHome } from '../frame/wayHome';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    MakeCall: typeof MakeCall;
+    showServicePageEmail: typeof showServicePageEmail;
+    showServicePage: typeof showServicePage;
+    playAudioFromService: typeof playAudioFromService;
+    shareDirectory: typeof shareDirectory;
+    callFormBuilder: typeof callFormBuilder;
+    openCouponCode: typeof openCouponCode;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    shareDirectory(title: string, links: string, body: string, call: string, picture: string): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** The name that the player shows for a listing's own track. */
+    customPlayListName: string;
+  }
+}
+
+/** Of several numbers it dials the first. */
+function MakeCall(number: string): void {
+  toaster.makeCall(number.split(',')[0] ?? '');
+}
+
+function showServicePageEmail(address: string): void {
+  hostRequest('showmailto:', address);
+}
+
+const aboveDetail = (): number => Number(session.get('AppendPageNoDetail')) + 1;
+
+/** The host's website view lies over the detail, whose header stays in sight; so the view counts as a level of its own. */
+export function showServicePage(link: string): void {
+  const address = encodeURI(joinFields([webAddress(link), false], '@@@@@'));
+  // The phone's browser is another app: the back key has nothing to close here.
+  if (address.includes('.pdf')) return toaster.openWebUrl(address);
+  const level = aboveDetail();
+  session.set('pageLevel', String(level));
+  session.set(`pageContainer${level}`, String(level + 1));
+  hostRequest('show', address);
+}
+
+/** A stream plays as it is. For a track and a feed the audio pages then give the player their list. */
+function playAudioFromService(
+  kind: 'custom' | 'soundrss' | 'rssfeed',
+  address: string,
+  playlistName = '',
+): void {
+  session.set('customPlayListName', playlistName);
+  session.set('serviceAudioUrl', address);
+  if (!checkNetworkConnection()) return;
+  session.set('fromServicePage', 'true');
+  playAudio({ url: address, type: 'customRadio', plsTypeValue: state.plsType });
+  if (kind !== 'soundrss') call(kind, 0);
+}
+
+/** `detail` comes as `escape` writes it. */
+function shareDirectory(
+  image: string,
+  header: string,
+  description: string,
+  _summary: string,
+  detail: string,
+  links: string,
+  numbers: string,
+): void {
+  toaster.shareDirectory(
+    `Directory Title : ${header}\n\nDirectory Description :  ${description}\n`,
+    `Datasheet Url:${links}\n`,
+    `Body: ${unescape(detail)}\n`,
+    `Call now :${numbers}\n`,
+    image,
+  );
+}
+
+function callFormBuilder(
+  formType: string,
+  formId: string,
+  formPageId: string,
+  listId: string,
+  detailLevel: number,
+): void {
+  session.set('DirFormAppendIndex', String(Number(detailLevel) + 1));
+  directoryHome(1);
+  call('getFormIndexForService', formType, formId, formPageId, listId);
+}
+
+/** Shows the coupon of that code on the app's first coupon page, if there is one. */
+function openCouponCode(code: string): void {
+  const coupons = elementsIn(sectionIn(state.masterData, 'coupon', 0), 'couponRecord');
+  for (const [position, coupon] of coupons.entries()) {
+    if (textIn(coupon, 'couponCode') !== code) continue;
+    directoryHome(1);
+    call('coupon_view', 0, position, aboveDetail());
+  }
+}
+
+expose({
+  MakeCall,
+  showServicePageEmail,
+  showServicePage,
+  playAudioFromService,
+  shareDirectory,
+  callFormBuilder,
+  openCouponCode,
+});

@@ -1,0 +1,128 @@
+import { text } from '../../catalogue/quorvel_language';
+import { all } from '../../platform/elements';
+import { hostRequest } from '../../platform/host';
+import { type RunningCarousel, startLongCarousel } from '../../platform/longCarousel';
+import { html, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+import { headerButton } from '../../ui';
+import { markBookmark } from '../account/bookmarks';
+import { directoryUser } from '../account/user';
+import { directoryState } from '../directoryState';
+import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
+import { listingsIn } from '../listings/listing';
+import { enterList, listInView, type ShownList } from '../lists/shownList';
+import { listOnMap } from '../places/hostMap';
+import { listingOfPin } from '../places/mapStrings';
+import { fillSlide } from './slide';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    createServiceDetail: typeof createServiceDetail;
+    createServiceDetailFromMap: typeof createServiceDetailFromMap;
+    getSliderListData: typeof getSliderListData;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** The level of the detail pager. */
+    AppendPageNoDetail: string;
+  }
+}
+
+/**
+ * Opens the listings of the list in view, one a slide, at the reply's record number `i`. They come from the reply that
+ * the list was drawn from, so that no file and no request can keep them from opening.
+ */
+function createServiceDetail(
+  _j: number | string,
+  _index: number,
+  i: number,
+  _intrnalSearchCount?: number,
+): void {
+  const list = listInView();
+  if (list) openPager(list, Number(i), list.level + 1);
+}
+
+/** The host calls it with the title of a tapped pin. */
+function createServiceDetailFromMap(
+  _j: number | string,
+  _index: unknown,
+  _i: unknown,
+  _fromPage: unknown,
+  _fromNativeCheck: unknown,
+  annotationStr: string,
+): void {
+  const [list, below] = [listOnMap(), listInView()];
+  if (!list || !below) return;
+  const title = String(annotationStr);
+  const listing = listingOfPin(list.listings, title) ?? listingOfPin(listingsIn(list.reply), title);
+  enterList({ ...list, level: below.level });
+  openPager(list, listing?.row ?? 0, below.level + 1);
+}
+
+let open: { list: ShownList; level: number; element: HTMLElement; slides: RunningCarousel } | undefined;
+
+function openPager(list: ShownList, row: number, level: number): void {
+  session.set('AppendPageNoDetail', String(level));
+  directoryState.xmlDataDirDeatil = list.reply;
+  const header = directoryHeader({
+    title: list.kind === 'bookmarks' ? text.BookmarksDir : undefined,
+    end: headerButton({
+      icon: 'icon-bookmark',
+      label: text.BookmarksDir,
+      classes: 'bookmark',
+      tap: tap('saveBookMark'),
+    }),
+  });
+  hostRequest('removewebsite:');
+  drawDirectoryScreen(html`${header}<div class="ui-panes"><div class="ui-pane-track"></div></div>`, level);
+
+  const [element] = all('.page.shown .ui-pane-track');
+  if (!element) return;
+  const start = Math.max(
+    0,
+    list.listings.findIndex((listing) => listing.row === row),
+  );
+  const slides = startLongCarousel(element, {
+    count: list.listings.length,
+    start,
+    classes: 'ui-pane directory-detail',
+    moved: buildSlide,
+    // Only now: a swipe ends when what the finger touches is taken away.
+    arrived: emptyOthers,
+  });
+  open = { list, level, element, slides };
+  buildSlide(start);
+  setTimeout(slides.allowSwipes, 1000);
+}
+
+/** Makes a slide the one that holds content. */
+function getSliderListData(newK: number): void {
+  buildSlide(newK);
+  emptyOthers(newK);
+}
+
+/** Its listing becomes the one that reviews and bookmarks are meant for. */
+function buildSlide(position: number): void {
+  const listing = open?.list.listings[position];
+  if (!open || !listing) return;
+  directoryState.serviceHeader = listing.field('header');
+  persistent.set('listIdForRR', listing.id);
+  session.set('serviceHeaderreview', directoryState.serviceHeader);
+  // A kept reply may tell the bookmarks of somebody who has signed out since.
+  markBookmark(listing.id, directoryUser() !== '' && !['', '0'].includes(listing.field('bookmarkStatus')));
+  const slide = open.slides.item(position);
+  if (slide && !slide.hasChildNodes()) fillSlide(slide, listing, open.level);
+}
+
+function emptyOthers(position: number): void {
+  if (!open) return;
+  // After a quick run of swipes the slide may have been made only since it was asked for.
+  if (!open.slides.item(position)?.hasChildNodes()) buildSlide(position);
+  const present = open.slides.item(position);
+  for (const slide of all('.directory-detail', open.element)) if (slide !== present) slide.replaceChildren();
+}
+
+expose({ createServiceDetail, createServiceDetailFromMap, getSliderListData });

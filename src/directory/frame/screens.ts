@@ -1,0 +1,50 @@
+import { type Content, type Markup, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { removeFooterBars } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
+import { appendHtml } from '../../shell/appendHtml';
+import { dynamicCSS } from '../../shell/look/fonts';
+import { showHideAd, stopScroll } from '../../shell/pageHelpers';
+import { backButton, dressModuleHeaders, moduleHeader } from '../../ui';
+import { directoryState } from '../directoryState';
+
+/**
+ * Draws a screen of the directory into the holder of its level. The directory takes the whole screen only now, so a
+ * page that stays because no screen came keeps its bars.
+ */
+export function drawDirectoryScreen(screen: Markup, level: number, holder = level): void {
+  stopScroll();
+  showHideAd('hide');
+  dynamicCSS('');
+  removeFooterBars();
+  session.set('hideHeaderBar', 'false');
+  persistent.set('hidebootomforce', 'true');
+  appendHtml(screen, holder === 1 ? '' : holder, level);
+  resetDirectoryHeader();
+}
+
+interface Header {
+  title?: string;
+  /** The back arrow, unless something else is given. */
+  start?: Content;
+  end?: Content;
+  classes?: string;
+}
+
+export const directoryHeader = (parts: Header = {}): Markup =>
+  moduleHeader({
+    title: parts.title ?? directoryState.serviceHeaderName,
+    start: parts.start ?? backButton({ tap: tap('onBackKeyDown') }),
+    end: parts.end,
+    classes: `hyper-local ${parts.classes ?? ''}`.trim(),
+  });
+
+/** Gives the directory's header bars the theme's look, with the app's title in place of their own. */
+export function resetDirectoryHeader(): void {
+  dressModuleHeaders('.hyper-local');
+}
+
+/** The level of the screen that is shown. */
+export const shownLevel = (): number => Number(session.get('pageLevel')) || 1;
+
+expose({ resetDirectoryHeader });

@@ -1,0 +1,56 @@
+import { all } from '../../platform/elements';
+import { call, expose } from '../../platform/operations';
+import { addHeaderBar, removeHeaderBars } from '../../platform/pages';
+import { persistent, session } from '../../platform/stores';
+import { headerBar } from '../../shell/header/headerBar';
+import { headerButtons } from '../../shell/header/headerButtons';
+import { setHeaderImage } from '../../shell/header/headerLook';
+import { dynamicCSS } from '../../shell/look/fonts';
+import { allowScroll, showHideAd } from '../../shell/pageHelpers';
+import { returnToHome } from '../../shell/start/getStarted';
+import { closeSideMenu } from '../../ui';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    directoryHome: typeof directoryHome;
+  }
+}
+
+/** Leaves the directory for the app's home screen. */
+export function HomeDirectory(): void {
+  allowScroll();
+  showHideAd('show');
+  directoryHome(0);
+}
+
+/** With 0 it returns to the home screen; with 1 it gives the app's header bar to a page of another module. */
+export function directoryHome(mode: number | string): void {
+  closeSideMenu();
+  removeHeaderBars();
+  if (Number.parseInt(String(mode), 10)) lendHeaderBar();
+  else goHome();
+}
+
+function goHome(): void {
+  for (const menu of all('.hyperlocal-menu')) menu.remove();
+  dynamicCSS('');
+  persistent.set('directoryOpen', 'false');
+  session.set('isfromDir', '0');
+  // The home screen reads these while it is built: it makes the slide menu's bar anew and opens no directory again.
+  persistent.set('hidebootomforce', 'true');
+  session.set('EcomSubMenu', 'true');
+  session.set('backfromMenu', 'true');
+  returnToHome();
+  // The home of a slide menu is an empty page, so its entries are what the user has come for.
+  if (persistent.get('layout') === 'slidemenu') call('checkSliderPosition');
+}
+
+/** The way back is all that it offers. The back key takes it away again. */
+function lendHeaderBar(): void {
+  addHeaderBar(headerBar({ suffix: '', title: persistent.get('AppName') ?? '' }));
+  setHeaderImage();
+  headerButtons({ mainback: true, reload: false });
+  session.set('isfromDir', '1');
+}
+
+expose({ HomeDirectory, directoryHome });

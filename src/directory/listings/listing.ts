@@ -1,0 +1,118 @@
+import { elementsIn, textIn } from '../../platform/definition';
+import { type Content, clean } from '../../platform/markup';
+
+/**
+ * One `record` of a reply. A reply holds up to 3,000 of them and few are ever looked at, so each value is read when it
+ * is asked for.
+ */
+export class Listing {
+  constructor(
+    readonly record: Element,
+    /** Its position among the reply's records. */
+    readonly row: number,
+  ) {}
+
+  field(name: Field): string {
+    return textIn(this.record, name);
+  }
+
+  /** One value of each of the repeated elements. */
+  each<Group extends keyof Repeated>(group: Group, name: Repeated[Group]): string[] {
+    return elementsIn(this.record, group).map((element) => textIn(element, name));
+  }
+
+  get id(): string {
+    return this.field('listId');
+  }
+
+  /** The header on one line. */
+  get name(): string {
+    return singleBlanks(this.field('header'));
+  }
+
+  /** As the service writes them; a half of a position is none. */
+  get position(): readonly [latitude: string, longitude: string] {
+    const position = [this.field('serlatitude'), this.field('serlongitude')] as const;
+    return position.some((half) => half.trim() === '') ? ['0', '0'] : position;
+  }
+
+  get hasPosition(): boolean {
+    return Number(this.position[0]) !== 0;
+  }
+
+  /** The whole stars. */
+  get rating(): number {
+    return Number.parseInt(this.field('dirRating'), 10) || 0;
+  }
+
+  get phones(): string[] {
+    return this.each('call', 'callLink');
+  }
+
+  get links(): string[] {
+    return this.each('url', 'externalLink');
+  }
+
+  /** "1" when its map opens in the host's map browser. */
+  get mapBrowser(): string {
+    return this.field('mapThirdParty') || '0';
+  }
+
+  get hasCoupon(): boolean {
+    return this.field('dirCoupon') !== 'NO';
+  }
+}
+
+export const listingsIn = (reply: Document): Listing[] =>
+  elementsIn(reply, 'record').map((record, row) => new Listing(record, row));
+
+/** The service pads empty lists with empty elements. */
+export const filledIn = (reply: Document | null, name: 'record' | 'subCatrecord'): Element[] =>
+  elementsIn(reply, name).filter((element) => element.textContent?.trim());
+
+export const singleBlanks = (text: string): string => text.replace(/\s+/g, ' ');
+
+/** A header, summary or detail: other users' markup. Most are plain text, which needs no cleaning. */
+export const formatted = (markup: string): Content => (/[<&]/.test(markup) ? clean(markup) : markup);
+
+interface Repeated {
+  call: 'callLink' | 'callText' | 'callIcon';
+  email: 'serEmailFull' | 'serEmailDataLabel' | 'serEmailIcon';
+  url: 'externalLink' | 'externalDataLabel' | 'externalIcon';
+  directoryDocs: 'doclabel' | 'docPath';
+}
+
+export type Field =
+  | 'listId'
+  | 'header'
+  | 'summary'
+  | 'detail'
+  | 'catId'
+  | 'catName'
+  | 'parentCatId'
+  | 'parentCatName'
+  | 'image'
+  | 'mediaImage'
+  | 'mediaImageUrl'
+  | 'bodyImage'
+  | 'youtubeUrl'
+  | `${'customTrackUrl' | 'radioPlsUrl' | 'rssFeedUrl'}${'' | 'Image'}`
+  | 'customPlayListName'
+  | 'customTrackName'
+  | 'customTrackDescription'
+  | 'openTableId'
+  | 'openTableLabel'
+  | 'serAddressText'
+  | 'serAddressFull'
+  | 'serAddressIcon'
+  | 'serlatitude'
+  | 'serlongitude'
+  | 'mapThirdParty'
+  | 'dirRating'
+  | 'totalReview'
+  | 'dirCoupon'
+  | 'dirCouponLabel'
+  | 'formType'
+  | 'formBuilderForm'
+  | 'formBuilderPageId'
+  | 'bookmarkStatus';

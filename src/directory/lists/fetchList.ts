@@ -1,0 +1,69 @@
+import { text } from '../../catalogue/quorvel_language';
+import { tokens } from '../../catalogue/tokens';
+import { parseXml } from '../../platform/definition';
+import { expose } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+import { loadScreen } from '../../shell/loadScreen';
+import { directoryUser } from '../account/user';
+import { tell } from '../alerts';
+import { directoryState } from '../directoryState';
+import { filledIn } from '../listings/listing';
+import { cacheFiles, keepReply, keptReply } from '../replyCache';
+import { askListings, documentIn, isOnline, tellFailure } from '../requests';
+import { drawList, showReply } from './listScreen';
+import { enterShownList, listInView } from './shownList';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    createDirSubDetailService: typeof createDirSubDetailService;
+  }
+}
+
+/**
+ * Shows the listings of a category, or with `AppendPageNo` 3 those of a subcategory: from the service, or without a
+ * network from the last reply. With "internalSearch" it draws the list in view again, through its filter.
+ */
+export async function createDirSubDetailService(
+  sortByDirName: string,
+  catId: string,
+  AppendPageNo: number | string,
+  fromInternalSearch: string = tokens.form_internal_search_services,
+  listId = '',
+  catgoryNamereview = '',
+): Promise<void> {
+  persistent.set('sortByDirName1', sortByDirName);
+  if (catgoryNamereview) session.set('catgoryNamereview', catgoryNamereview);
+  if (fromInternalSearch === 'internalSearch') return filterListInView();
+
+  directoryState.isFromMainSearch = false;
+  persistent.set('isFrom', '');
+  const depth = Number(AppendPageNo) === 3 ? 3 : 2;
+  const file = cacheFiles.listings(catId, depth);
+  const fromService = isOnline();
+  if (!fromService) session.set('dirCatId', catId);
+  await loadScreen({
+    async load() {
+      const reply = await (fromService ? askListings(catId, listId, directoryUser()) : keptReply(file));
+      // The service says "none" in words, while a copy that is no document is a broken one.
+      return { reply, list: fromService ? parseXml(reply) : documentIn(reply) };
+    },
+    draw({ reply, list }) {
+      if (!list || !hasEntries(list)) return tell(text.no_list_in_this_category_dir);
+      session.set('dirCatId', catId);
+      showReply(list, 'category', depth);
+      if (fromService) keepReply(file, reply);
+    },
+    failed: tellFailure,
+  });
+  enterShownList();
+}
+
+const hasEntries = (list: Document): boolean =>
+  filledIn(list, 'subCatrecord').length > 0 || filledIn(list, 'record').length > 0;
+
+function filterListInView(): void {
+  const list = listInView();
+  if (list) drawList(list);
+}
+
+expose({ createDirSubDetailService });

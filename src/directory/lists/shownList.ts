@@ -1,0 +1,91 @@
+/**
+ * Several lists can stand in their holders at once, a subcategory's above its category's. Each has a record, and
+ * whenever one comes into view again, the keys and values that the other screens read are those of its record.
+ */
+import { all } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { activePage, PAGE_SHOWN } from '../../platform/pages';
+import { session } from '../../platform/stores';
+import { directoryState } from '../directoryState';
+import type { Listing } from '../listings/listing';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    onBackArrayManage: typeof onBackArrayManage;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "3" for the list of a subcategory, else "2", whatever level it is drawn at. */
+    AppendPageNo: string;
+    /** "BOOKMARKS" for the list of those. */
+    isFromBookMark: string;
+  }
+}
+
+/** What a list is drawn from; its filter screen draws it from that again. */
+export interface ListSource {
+  kind: 'category' | 'search' | 'bookmarks';
+  reply: Document;
+  /** 3 for a subcategory, else 2. */
+  depth: number;
+  /** The level, and the holder, that it is drawn at. */
+  level: number;
+  categoryId: string | null;
+  categoryName: string | null;
+}
+
+export interface ShownList extends ListSource {
+  /** Those that have a row, in the order of the reply. */
+  listings: Listing[];
+}
+
+const records = new WeakMap<Element, ShownList>();
+let inView: ShownList | undefined;
+let drawnLast: ShownList | undefined;
+
+/** The list that is shown, or that the shown screen was opened from. */
+export const listInView = (): ShownList | undefined => inView;
+
+export const listDrawnLast = (): ShownList | undefined => drawnLast;
+
+/** For the list that has just been drawn. */
+export function recordList(list: ShownList): void {
+  const { filterIdArray: before } = directoryState;
+  if (before.length > 0) directoryState.filterIdArrayStored = before;
+  const section = sectionIn(activePage());
+  if (section) records.set(section, list);
+  drawnLast = list;
+  enterList(list);
+  document.addEventListener(PAGE_SHOWN, enterShownList);
+}
+
+export function enterList(list: ShownList): void {
+  inView = list;
+  directoryState.filterIdArray = list.listings.map(({ id }) => id);
+  directoryState.isFromMainSearch = list.kind === 'search';
+  session.set('AppendPageNo', String(list.depth));
+  session.set('isFromBookMark', list.kind === 'bookmarks' ? 'BOOKMARKS' : '');
+  if (list.categoryId !== null) session.set('dirCatId', list.categoryId);
+  if (list.categoryName !== null) session.set('catgoryNamereview', list.categoryName);
+}
+
+/** Also after another list has failed to come: what was set for that one is taken back. */
+export const enterShownList = (): void => enterListOn(activePage());
+
+/** Right after a step back: enters the list that is about to be shown, ahead of the page change. */
+function onBackArrayManage(_level?: number | string): void {
+  const page = session.get(`pageContainer${Number(session.get('pageLevel'))}`);
+  enterListOn(document.getElementById(`page${page}`));
+}
+
+function enterListOn(page: HTMLElement | null): void {
+  const section = sectionIn(page);
+  const list = section && records.get(section);
+  if (list) enterList(list);
+}
+
+const sectionIn = (page: HTMLElement | null) => (page ? all('.directory-list', page)[0] : undefined);
+
+expose({ onBackArrayManage });

@@ -1,0 +1,22 @@
+import { text } from '../catalogue/quorvel_language';
+import { nativeConfirm } from '../platform/dialogs';
+import { hostRequest } from '../platform/host';
+
+export const CAMERA = 1;
+const LIBRARY = 2;
+
+/** Asks where a picture shall come from. A question that is cancelled has no answer. The labels may be parted by Arabic commas too. */
+export function askPhotoSource(labels: string, answered: (source: number) => void): void {
+  const buttons = labels.split(/[,،]/).map((label) => label.trim());
+  nativeConfirm(
+    text.alert_select_from_where_want_services,
+    text.alert_message_services,
+    buttons.join(),
+    (source) => [CAMERA, LIBRARY].includes(source) && answered(source),
+  );
+}
+
+/** The camera and the library bring the phone's status bar back. */
+export function hideStatusBar(): void {
+  setTimeout(hostRequest, 100, 'hidestatusbar:');
+}

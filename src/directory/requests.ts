@@ -1,0 +1,51 @@
+import { parseXml } from '../platform/definition';
+import { askService, type ServiceField } from '../platform/service';
+import { persistent, session } from '../platform/stores';
+import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
+import './directoryState';
+
+export const askDirectory = (method: string, ...fields: ServiceField[]): Promise<string> =>
+  askService({ service: 'directory-soap', method, fields });
+
+export const appField = (): ServiceField => ['appId', persistent.get('applicationID')];
+
+export const pageField = (): ServiceField => ['dirPageId', session.get('dirPageId')];
+
+/** The service's word for "nothing found", whatever was asked for. */
+export const NOTHING = 'No Category available';
+
+/** Lists come whole, as their first page. */
+const WHOLE: ServiceField[] = [
+  ['count', 3000],
+  ['pageNo', 1],
+];
+
+export const askCategories = (): Promise<string> =>
+  askDirectory('getCategoryListXml', appField(), pageField(), ...WHOLE);
+
+/** The listings and subcategories of a category. With a user they tell which are bookmarked. */
+export const askListings = (catId: string, listIds = '', user = ''): Promise<string> =>
+  askDirectory(
+    'getDirectoryListWithSubCategoryXmlNew',
+    appField(),
+    pageField(),
+    ['catId', catId],
+    ...WHOLE,
+    ['searchText', ''],
+    ['searchListId', listIds.replaceAll('|', ',')],
+    ['emailUser', user],
+  );
+
+/** It throws when the reply is no document. */
+export function documentIn(reply: string): Document {
+  const document = parseXml(reply);
+  if (!document) throw new Error('The reply of the directory is no XML');
+  return document;
+}
+
+export const isOnline = (): boolean => checkNetworkConnection('true') === 1;
+
+/** Says why a screen has not come. */
+export function tellFailure(): void {
+  if (checkNetworkConnection()) tellNoAnswer();
+}
