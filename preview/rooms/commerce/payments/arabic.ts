@@ -4,7 +4,7 @@ export const twins: Record<string, string> = {
   'Order and call': 'اطلب واتصل',
   'Pay in cash when your order arrives.': 'ادفع نقدًا عند وصول طلبك.',
   'Confirm to go on to PayPal and pay there.': 'اضغط تأكيد للانتقال إلى باي بال والدفع هناك.',
-  'Confirm to go on to PayU and pay there.': 'اضغط تأكيد للانتقال إلى PayU والدفع هناك.',
+  'Confirm to go on to PayU and pay there.': 'اضغط تأكيد للانتقال إلى باي يو والدفع هناك.',
   Continue: 'متابعة',
   'Your order is in the kitchen!': 'طلبك في المطبخ!',
   'Thank you for ordering from us. Your receipt is on its way by e-mail.':
