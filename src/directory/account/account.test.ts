@@ -1,0 +1,173 @@
+import { expect, test } from 'vitest';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import {
+  alerted,
+  back,
+  CATEGORIES,
+  detailName,
+  draws,
+  enter,
+  enterSignedIn,
+  hostCalls,
+  isBusy,
+  level,
+  opens,
+  press,
+  rowNames,
+  sent,
+  shown,
+  startDirectory,
+  storeUser,
+  type,
+} from '../../../test/directory';
+import { until } from '../../../test/phone';
+import { all } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { type PersistentKeys, persistent } from '../../platform/stores';
+import { getService } from '../services';
+import { directoryUser } from './user';
+
+const { email, password } = demoUser;
+const [BY_PASSWORD, BY_FACEBOOK] = ['checkUserActiveStatusNew', 'checkUserActiveStatus'];
+const FACEBOOK = { fbUserLogin: 'FB', fbId: '99', fbUserEmailId: 'tomas@quorvel.example' };
+
+function menuEntries(): string[] {
+  call('menuShow');
+  const entries = all('#menuservice .ui-menu-entry').map((entry) => entry.textContent);
+  call('menuHide');
+  return entries;
+}
+
+test.each<[string, Partial<PersistentKeys>, string]>([
+  ['who signed in last', { fooduserid: email.toUpperCase() }, email],
+  ['a user after one of Facebook', FACEBOOK, email],
+  ['a user of Facebook', { ...FACEBOOK, fooduserid: FACEBOOK.fbUserEmailId }, FACEBOOK.fbUserEmailId],
+  ['a guest after a logout', { ...FACEBOOK, fooduserid: 'guest@x.example', isLogin: '1' }, ''],
+  ['another user than the directory’s last', { fooduserid: 'guest@x.example', isLogin: email }, ''],
+  ['nobody', { fooduserid: 'null' }, ''],
+])('The directory confirms only the present user: %s', async (_, keys, user) => {
+  const phone = startDirectory();
+  storeUser();
+  for (const [key, value] of Object.entries(keys)) localStorage.setItem(key, String(value));
+  await getService(0);
+  await until('the user', () => directoryUser() === user && !isBusy());
+  const asked = [BY_PASSWORD, BY_FACEBOOK].flatMap((method) => sent(phone, method));
+  expect(asked.map(([first]) => first)).toEqual(user ? [`email=${user}`] : []);
+});
+
+test('A confirmed user gets her keys, the categories anew and the change of password', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  expect(sent(phone, BY_PASSWORD)).toEqual([
+    [
+      `email=${email}`,
+      `password=${password}`,
+      'appId=7',
+      'authoStatus=',
+      'tokenId=',
+      'deviceType=',
+      'profileId=',
+    ],
+  ]);
+  expect(localStorage).toMatchObject({
+    ecomuserid: email,
+    userName: demoUser.name,
+    userLocation: 'My Location',
+  });
+  expect(sent(phone, CATEGORIES)).toHaveLength(2);
+  expect(menuEntries().slice(-2)).toEqual(['Change Password', 'Logout']);
+});
+
+test('A refused password signs nobody in and offers no change of password', async () => {
+  const phone = startDirectory();
+  storeUser(email, 'wrong');
+  await enter();
+  expect(await alerted(phone)).toContain('incorrect');
+  expect([directoryUser(), menuEntries().slice(-2)]).toEqual(['', ['Bookmarks', 'LogIn/SignUp']]);
+});
+
+test('A late confirmation neither calls the user back nor undoes a sign-out', async () => {
+  const phone = startDirectory();
+  storeUser();
+  await enter();
+  await until('the user', () => directoryUser() && !isBusy());
+  phone.plan({ method: BY_PASSWORD, delay: 300, keep: true });
+  const late = call('checkServicelogin', email, password);
+  await opens('createDirSubDetailService');
+  await late;
+  expect([level(), isBusy()]).toEqual([2, false]);
+  const later = call('checkServicelogin', email, password);
+  call('logoutCallBack_service', 2);
+  await later;
+  expect(directoryUser()).toBe('');
+});
+
+test('The sign-out asks first, and then also tells the host', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  Object.assign(phone.kept, { loginStatus: 'true', userStatus: 'true' });
+  call('logoutCallBack_service', 1);
+  expect(directoryUser()).toBe(email);
+  call('loginService');
+  phone.press('Yes');
+  await until('the sign-out', () => persistent.get('fooduserid') === 'null');
+  expect([phone.kept.loginStatus, phone.kept.userStatus, persistent.get('userName')]).toEqual(['', '', '']);
+  await draws(() => call('reqBookmarks'));
+  expect(shown('.login-page')).toHaveLength(1);
+});
+
+test('A bookmark is set once, listed after a search, kept in a file of its own, and taken away', async () => {
+  const phone = startDirectory();
+  const file = (id: string) =>
+    phone.files.read(`/data/data/com.apps.quorvel/dir_cat_detail_${id}_pageNo1.xml`);
+  await enterSignedIn();
+  call('reqBookmarks');
+  expect(await alerted(phone)).toContain('No Saved Bookmarks');
+  await opens('createDirSubDetailService');
+  await opens('createServiceDetail', 2);
+  press('saveBookMark');
+  press('saveBookMark');
+  await until('the mark', () => shown('.bookmark.on').length);
+  expect(sent(phone, 'directoryBookMark').slice(1)).toEqual([
+    ['appId=7', 'dirPageId=services_1_1', `userEmail=${email}`, 'pageId=103', 'catId=1', 'type=save'],
+  ]);
+
+  type({ txtSearch: 'kayak' });
+  await draws(() => call('txtSearchFunction'));
+  await back();
+  await draws(() => call('reqBookmarks'));
+  expect(rowNames()).toEqual(['Oyster Shed']);
+  await until('its file', () => file('null'));
+  expect(file('1')).toContain('The Salt Plate');
+  await opens('createServiceDetail');
+  expect(detailName()).toBe('Oyster Shed');
+  phone.plan({ method: 'directoryDeleteBookMark', answer: 'no' });
+  press('saveBookMark');
+  expect(await alerted(phone)).toContain('Internet connectivity error');
+  expect(shown('.bookmark.on')).toHaveLength(1);
+  press('saveBookMark');
+  await until('no mark', () => shown('.bookmark.on').length === 0);
+});
+
+test('A saved profile keeps what was sent, also when its screen has gone', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  call('settingProfile');
+  type({ settingName: 'Nora L.', settingLoc: 'Pier' });
+  press('saveSettingProfile');
+  press('saveSettingProfile');
+  expect(hostCalls(phone, 'SaveSettingProfileDirecotory')).toEqual([
+    ['7', 'Nora L.', 'Pier', email, `${document.baseURI}images/hyper-local/vandor-pic.png`],
+  ]);
+  await back();
+  await opens('createDirSubDetailService');
+  phone.plan({ method: BY_PASSWORD, status: 500 });
+  await draws(() => call('successFormSaveProfile', 'success', 'new.png'));
+  expect(await alerted(phone)).toContain('Profile Updated Successfully');
+  expect(localStorage).toMatchObject({
+    userName: 'Nora L.',
+    userLocation: 'Pier',
+    local_imageURI: 'new.png',
+  });
+  expect(level()).toBe(1);
+});

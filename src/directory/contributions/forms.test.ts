@@ -1,0 +1,195 @@
+import { expect, test } from 'vitest';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import {
+  alerted,
+  back,
+  draws,
+  enter,
+  enterSignedIn,
+  hostCalls,
+  isBusy,
+  LISTINGS,
+  level,
+  opens,
+  pass,
+  press,
+  record,
+  reply,
+  sent,
+  shown,
+  startDirectory,
+  textsOf,
+  type,
+  xml,
+} from '../../../test/directory';
+import { until } from '../../../test/phone';
+import { byId, fieldValue } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { LONGEST_SENDING } from '../hostSending';
+
+const UPLOAD = 'uploadMultipleFilesDirectory';
+
+async function openForm() {
+  const phone = startDirectory();
+  await enterSignedIn();
+  persistent.set('lat', '1.5');
+  await draws(() => call('getDirectoryCatIdForListingAddUpdate', 0));
+  type({ hedingSL: 'Ropes ', summarySL: 'Short', bodySL: 'Long', addSL: 'Dock' });
+  return phone;
+}
+
+function chooseCategory(id: string) {
+  type({ dir_catid: id });
+  return call('dirCatIdChange');
+}
+
+function pick(slot: number, path: string): void {
+  call('selectPhotoDir', slot);
+  document.querySelector('dialog.native-dialog')?.remove();
+  call('librarySuccessDir', path);
+}
+
+test('A new listing goes to the host once, with its rows and pictures, and leaves an empty form', async () => {
+  const phone = await openForm();
+  press('addListingClick');
+  expect(await alerted(phone)).toContain('Please select your category');
+  await chooseCategory('1');
+  type({ dir_Subcatid: '11' });
+  call('dirSubCatIdChange');
+  press('addMoreClickField');
+  press('addMoreClickField');
+  type({ urlData0: 'http://a.ie', urlData1: 'wrong', urlData2: 'http://c.ie', callData0: '555' });
+  press('deleteField');
+  for (const slot of [1, 2]) {
+    press('addMoreClick');
+    pick(slot, `file:///${slot}.jpg`);
+  }
+  press('removeImageData', 1);
+  press('addListingClick');
+  press('addListingClick');
+  expect(hostCalls(phone, UPLOAD)).toEqual([
+    [
+      ...['11', 'Ropes ', 'Short', 'Long', '', '', 'Url,Url', 'http://a.ie,http://c.ie', 'Call', '555'],
+      ...['Address', 'Dock', 'Open Table', '', '', '', '', '', '', '', 0],
+      ...['7', 'Corner Shop', 'owner@shop.example', 'Olga', demoUser.email, demoUser.name, 'Guide'],
+      ...['', 0, '', 'file:///2.jpg', null, null],
+    ],
+  ]);
+  expect(isBusy()).toBe(true);
+  await draws(() => call('successFormSubmitDir'));
+  expect(await alerted(phone)).toContain('submitted successfully');
+  expect([fieldValue('hedingSL'), shown('[id^="ulSL"]').length, level()]).toEqual(['', 1, 2]);
+});
+
+test('A failed upload and a silent host both keep the input, for another try', async () => {
+  const phone = await openForm();
+  await chooseCategory('2');
+  press('addListingClick');
+  call('errorFormSubmitDir');
+  expect(await alerted(phone)).toContain('Error in submitting');
+  press('addListingClick');
+  await pass(LONGEST_SENDING);
+  expect(await alerted(phone)).not.toContain('success');
+  expect([isBusy(), fieldValue('hedingSL')]).toEqual([false, 'Ropes ']);
+
+  // An answer that comes after the user has left opens no form.
+  press('addListingClick');
+  await back();
+  call('successFormSubmitDir');
+  expect([level(), hostCalls(phone, UPLOAD).length]).toEqual([1, 3]);
+});
+
+test('The subcategories of an earlier choice are not offered for a later one', async () => {
+  const phone = await openForm();
+  phone.plan({ method: LISTINGS, delay: 100 });
+  await Promise.all([chooseCategory('1'), chooseCategory('2')]);
+  expect(textsOf('#dir_Subcatid option')).toEqual(['Select Subcategory']);
+});
+
+test('An own listing fills the form, and is updated with the pictures that stay, or deleted', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  call('getDirectoryCatIdForListingAddUpdate', 1);
+  expect(await alerted(phone)).toContain('No listing for update');
+  const own = {
+    listId: 9,
+    catId: 11,
+    catName: 'Pubs',
+    parentCatId: 1,
+    parentCatName: 'Food',
+    header: 'Bell',
+    summary: 'a',
+    detail: 'b',
+    serAddressFull: 'Quay',
+    mediaImage: 'x/a.jpg,x/b.jpg',
+    bodyImage: 'a.jpg,b.jpg',
+    radioPlsUrl: 'http://r.ie',
+  };
+  phone.plan({
+    method: 'directoryGetMobileAddList',
+    answer: reply(record(own, `<email>${xml({ serEmailFull: 'a@b.ie' })}</email>`)),
+  });
+  await draws(() => call('getDirectoryCatIdForListingAddUpdate', 1));
+  await opens('updateListingPage');
+  expect(textsOf('select:disabled')).toEqual(['Food', 'Pubs']);
+  press('removeImageData');
+  press('addListingClick', 1);
+  const [values = []] = hostCalls(phone, UPLOAD);
+  expect([1, 6, 17, 21, 29, 31, 32].map((number) => values[number - 1])).toEqual([
+    '11',
+    'a@b.ie',
+    'http://r.ie',
+    0,
+    'b.jpg',
+    '9',
+    '',
+  ]);
+  call('successFormSubmitDir');
+  await alerted(phone);
+  expect(fieldValue('hedingSL')).toBe('Bell');
+  press('addListingClick');
+  expect(await alerted(phone)).toContain('Successfully Deleted');
+  expect(sent(phone, 'directoryPageDeleteMobile')).toEqual([['appId=7', 'pageId=9']]);
+});
+
+test('A request for a service is checked, sent once with its photo, and emptied only by success', async () => {
+  const phone = startDirectory();
+  await enter();
+  await opens('createDirSubDetailService', 1);
+  await opens('createServiceDetail');
+  await opens('openRequestForm');
+  type({ rsName: ' Ann', rsPhone: '1234567', rsAddress: 'H91', rsBudget: '80', rsRequirement: 'Sail' });
+  press('insertListFormBulder');
+  expect(await alerted(phone)).toContain('Valid Phone Number');
+  type({ rsPhone: '123 4567' });
+  press('selectFile');
+  call('setFilePath', '/sdcard/us.jpg');
+  press('insertListFormBulder');
+  press('insertListFormBulder');
+  await pass(1000);
+  expect(hostCalls(phone, 'SaverequestserviceDirecotory')).toEqual([
+    [
+      '7',
+      'owner@shop.example',
+      '201',
+      '2',
+      'services_1_1',
+      ' Ann',
+      '123 4567',
+      'H91',
+      '80',
+      'Sail',
+      '',
+      '/sdcard/us.jpg',
+      'Corner Shop',
+      'Red Sail Trips',
+    ],
+  ]);
+  call('sendSuccessServiceRequest', 'no');
+  expect(await alerted(phone)).toContain('not submitted');
+  expect(fieldValue('rsName')).toBe(' Ann');
+  call('sendSuccessServiceRequest', 'success');
+  await until('no overlay', () => !isBusy());
+  expect([fieldValue('rsName'), byId('rsAttach')?.textContent, level()]).toEqual(['', 'Attach photos', 4]);
+});

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import {
+  alerted,
+  CATEGORIES,
+  enter,
+  enterSignedIn,
+  level,
+  opens,
+  press,
+  sent,
+  shown,
+  startDirectory,
+  storeUser,
+  textsOf,
+  type,
+  xml,
+} from '../../../test/directory';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+
+const POST = 'insertListingReviewMobile';
+
+test('Reviews are shown as text, with a half-filled bar for an odd rating', async () => {
+  const phone = startDirectory();
+  persistent.set('fbuserName', 'Me');
+  await enter();
+  await opens('createDirSubDetailService');
+  const reviews = [
+    { name: 'Ann', reviewText: '&lt;b&gt;Good', rating: 3 },
+    { name: 'null', reviewText: 'Fine', rating: 4.5 },
+  ];
+  phone.plan({
+    method: 'directoryReviewRatingXml',
+    answer: `<reviewRating>${reviews.map((one) => `<review>${xml(one)}</review>`).join('')}</reviewRating>`,
+  });
+  await opens('showDataReview');
+  expect(textsOf('.ui-row-text')).toEqual(['Ann <b>Good', 'Me Fine']);
+  expect(shown('.star-bar > *').map(({ style }) => style.width)).toEqual(['60%', '50%']);
+});
+
+test('A review needs stars, outlasts a failure, goes out once and returns to the list', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  await opens('createDirSubDetailService');
+  await opens('showDataReview', 1);
+  type({ directoryComment: ' Fish & chips ' });
+  press(POST);
+  expect(await alerted(phone)).toContain('Please select ratings');
+  shown('#directoryStars button')[3]?.click();
+  phone.plan({ method: POST, status: 500 });
+  press(POST);
+  expect(await alerted(phone)).toContain('Server not responding');
+  press(POST);
+  press(POST);
+  expect(await alerted(phone)).toContain('Successfully submitted');
+  expect(sent(phone, POST).slice(1)).toEqual([
+    [
+      'appId=7',
+      'pageId=101',
+      'categoryId=1',
+      'dirPageId=services_1_1',
+      `email=${demoUser.email}`,
+      'review=Fish  and  chips',
+      'rating=4',
+      `name=${demoUser.name}`,
+      'appOwnerName=Olga',
+      'appOwnerEmail=owner@shop.example',
+      'dirName=Guide',
+      'listingName=The Salt Plate',
+      'categoryName=Eat and drink',
+      'appName=Corner Shop',
+    ],
+  ]);
+  expect(level()).toBe(2);
+});
+
+test('After a sign-in the review screen returns, also when the categories are slow', async () => {
+  const phone = startDirectory();
+  await enter();
+  await opens('createDirSubDetailService');
+  await opens('showDataReview');
+  await opens(POST);
+  expect(shown('.login-page')).toHaveLength(1);
+  storeUser();
+  phone.plan({ method: CATEGORIES, delay: 200 });
+  await call('getService', 0);
+  await until('the reviews', () => shown('#directoryStars').length);
+  expect([level(), persistent.get('reviewandpost'), persistent.get('listIdForRR')]).toEqual([2, null, '102']);
+});
