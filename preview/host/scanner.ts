@@ -1,6 +1,7 @@
 /** The stand-in phone's scanner: it has no camera, so the user types what the code would say. */
 import { openDialog } from '../../src/platform/dialogs';
 import { html } from '../../src/platform/markup';
+import { toast } from '../../src/ui/toast';
 import type { StandInHost } from '../host';
 
 declare global {
@@ -21,4 +22,5 @@ export function installScanner(host: StandInHost): void {
       },
     );
   };
+  host.methods.copyBarcodeText = () => toast('Copied');
 }

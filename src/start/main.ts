@@ -10,6 +10,7 @@ import '../food';
 import '../shop';
 import '../media';
 import '../directory';
+import '../tools';
 import './deviceReady';
 import './tracker';
 

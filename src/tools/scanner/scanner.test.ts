@@ -1,0 +1,67 @@
+import { expect, test, vi } from 'vitest';
+import { startPhone, until } from '../../../test/phone';
+import { byId } from '../../platform/elements';
+import { session } from '../../platform/stores';
+import { getBarCodeText } from './scanner';
+import { ValidUrl } from './ValidUrl';
+
+test.each([
+  ['quorvel.example', true],
+  ['HTTPS://a--b.quorvel.example:8080/a/%20/?x=1&y=2#top', true],
+  ['300.1.1.999', true],
+  ['localhost', false],
+  ['a-.example', false],
+  ['quorvel.example/a b', false],
+  ['quorvel.example\n', false],
+  ['ftp://quorvel.example', false],
+  ['a1'.repeat(50_000), false],
+  [`${'ab.'.repeat(2000)}!`, false],
+])('address test %#', (text, isAddress) => {
+  expect(ValidUrl(text)).toBe(isAddress);
+});
+
+test('the points card gets a scan before a stamp card, and each gets one', async () => {
+  startPhone();
+  const pressed: string[] = [];
+  byId('contentHolder3')!.innerHTML = ['', 'Member']
+    .map((end) => `<input id="StampTxtFld${end}"><button id="stampCardBtn${end}"></button>`)
+    .join('');
+  byId('contentHolder3')!.onclick = ({ target }) =>
+    pressed.push(
+      `${(target as Element).id} ${((target as Element).previousSibling as HTMLInputElement).value}`,
+    );
+  session.set('memberfromLoyalty', 'true');
+  session.set('fromLoyalty', 'true');
+  getBarCodeText('11', 'QR_CODE');
+  getBarCodeText('quorvel.example', 'QR_CODE');
+  await until('both buttons', () => pressed.length === 2);
+  expect(pressed).toEqual(['stampCardBtnMember 11', 'stampCardBtn quorvel.example']);
+  expect([session.get('codeValue'), session.get('barcodeURL')]).toEqual([
+    'quorvel.example',
+    'quorvel.example',
+  ]);
+  expect(document.querySelector('.scan-result')).toBeNull();
+});
+
+test('a card that is gone swallows one scan; the next is shown as text and copied', () => {
+  const phone = startPhone();
+  session.set('memberfromLoyalty', 'true');
+  getBarCodeText('first', 'EAN_13');
+  expect(document.querySelector('.scan-result')).toBeNull();
+  getBarCodeText('<b>4 2</b>', '');
+  expect(document.querySelector('.scan-result .card')?.textContent).toBe('Item:"<b>4 2</b>"Format: ""');
+  expect(document.querySelector('textarea')?.value).toBe('Item: <b>4 2</b> Format: ');
+  vi.spyOn(document, 'execCommand').mockImplementationOnce(() => {
+    throw new Error('refused');
+  });
+  byId('scan-copy-btn')?.click();
+  byId('scan-copy-btn')?.click();
+  expect(phone.calls.filter(({ name }) => name === 'copyBarcodeText')).toHaveLength(1);
+});
+
+test('a scanned address opens as a website', () => {
+  const phone = startPhone();
+  getBarCodeText('quorvel.example/menu', 'QR_CODE');
+  document.querySelector<HTMLElement>('.scan-link')?.click();
+  expect(phone.requests()).toEqual(['showhttp://quorvel.example/menu@@@@@true']);
+});

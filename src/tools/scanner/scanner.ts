@@ -1,0 +1,66 @@
+/** The host owns the scanner, and hands every scan to one callback, whichever screen asked for it. */
+import { byId } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { expose } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { showScanResult } from './scanResult';
+import { ValidUrl } from './ValidUrl';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    barcodeScanner: typeof barcodeScanner;
+    getBarCodeText: typeof getBarCodeText;
+    barcode_view: typeof barcode_view;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    /** Starts the scanner, which answers through `getBarCodeText`. */
+    callBarCodeReader(): void;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "true" while the next scan belongs to the points card. `fromLoyalty` says the same for a stamp card. */
+    memberfromLoyalty: string;
+    /** "true" until a stamp card has taken the scanned `codeValue` in place of a typed code. */
+    FromScaner: string;
+    codeValue: string;
+    /** The last scanned text that was an address. */
+    barcodeURL: string;
+  }
+}
+
+export function barcodeScanner(): void {
+  toaster.callBarCodeReader();
+}
+
+export function getBarCodeText(text: string, format: string): void {
+  const isAddress = ValidUrl(text);
+  if (isAddress) session.set('barcodeURL', text);
+  barcode_view(text, format, isAddress ? 'true' : 'false');
+}
+
+/** A card that waits for a scan gets it, once, also when its code field is gone. Any other scan is shown. */
+export function barcode_view(text: string, format: string, isURL: 'true' | 'false'): void {
+  if (session.get('memberfromLoyalty') === 'true') {
+    session.remove('memberfromLoyalty');
+    enterCode(text, 'StampTxtFldMember', 'stampCardBtnMember');
+  } else if (session.get('fromLoyalty') === 'true') {
+    session.remove('fromLoyalty');
+    session.set('FromScaner', 'true');
+    session.set('codeValue', text);
+    enterCode(text, 'StampTxtFld', 'stampCardBtn');
+  } else showScanResult(text, format, isURL === 'true');
+}
+
+function enterCode(code: string, fieldId: string, buttonId: string): void {
+  const field = byId<HTMLInputElement>(fieldId);
+  if (!field) return;
+  field.value = code;
+  setTimeout(() => byId(buttonId)?.click(), 10);
+}
+
+expose({ barcodeScanner, getBarCodeText, barcode_view });
