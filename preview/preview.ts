@@ -33,6 +33,12 @@ const frame = element<HTMLIFrameElement>('phone');
 const [layout, language] = [element<HTMLSelectElement>('layout'), element<HTMLSelectElement>('language')];
 const calls = element('calls');
 
+// A phone's storage goes by the host name, so the second phone has a name of its own for this machine.
+const SECOND = 'second.localhost';
+const phone = location.hostname === SECOND ? '/phone/second' : '/phone/preview';
+element('second').hidden = location.hostname === SECOND;
+element<HTMLAnchorElement>('second-link').href = `//${SECOND}:${location.port}/`;
+
 for (const name of Object.keys(layouts)) layout.add(new Option(name));
 layout.value = sessionStorage.getItem('preview:layout') ?? 'Tab bar';
 language.value = sessionStorage.getItem('preview:language') ?? 'en';
@@ -51,8 +57,8 @@ install();
 /** Installs the app anew, with the chosen layout and language. */
 async function install(): Promise<void> {
   const changes = { ...layouts[layout.value], lang: language.value };
-  await fetch('/phone/preview/control', { method: 'POST', body: JSON.stringify({ forget: true }) });
-  await fetch('/phone/preview/control', { method: 'POST', body: JSON.stringify({ changes }) });
+  await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ forget: true }) });
+  await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ changes }) });
   localStorage.clear();
   sessionStorage.clear();
   sessionStorage.setItem('preview:layout', layout.value);
@@ -62,7 +68,7 @@ async function install(): Promise<void> {
 
 function start(): void {
   calls.replaceChildren();
-  frame.src = `/phone/preview/${startPageFor(layouts[layout.value]?.layout ?? '', language.value)}.html`;
+  frame.src = `${phone}/${startPageFor(layouts[layout.value]?.layout ?? '', language.value)}.html`;
 }
 
 function report({ kind, name, args }: HostCall): void {

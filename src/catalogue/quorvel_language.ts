@@ -51,6 +51,9 @@ export const text = Object.fromEntries(
   Object.entries(catalogue).map(([name, [english]]) => [name, english]),
 ) as unknown as CatalogueTexts;
 
+/** For the few texts that stay English in every app. */
+export const englishText = (name: CatalogueName): string => catalogue[name][0];
+
 /** Adds a module's own texts. They have no Arabic form; a text of the catalogue can't be declared again. */
 export function addTexts(
   texts: Partial<Omit<CatalogueTexts, CatalogueName>> & { [name in CatalogueName]?: never },

@@ -14,7 +14,7 @@ declare module '../platform/host' {
   interface HostMethods {
     /** Opens a PDF in the host's reader. */
     goToPdfReader(address: string, flag: 'NO'): void;
-    showAndHideAdView(shown: boolean): void;
+    showAndHideAdView(shown: boolean | 'false'): void;
   }
   interface HostRequests {
     /** Write a mail to an address. */

@@ -87,7 +87,7 @@ function inside(path: string): string {
   return path;
 }
 
-async function base64(data: Blob): Promise<string> {
+export async function base64(data: Blob): Promise<string> {
   const address = await new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(reader.result as string);

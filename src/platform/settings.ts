@@ -19,6 +19,8 @@ const defaults = {
   requestWait: 30_000,
   /** Host of the live-chat widget's page. */
   chatWidgetHost: '',
+  /** The visitor that a chat page names to the widget: 14 letters and digits. */
+  chatWidgetVisitor: 'Qv7Lw2Ch9Vs4Tr',
   /** Script of the real-time database client that the chat rooms use. */
   chatClientScript: '',
   /** Host of the web analytics tracker's endpoint. */

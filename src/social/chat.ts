@@ -1,0 +1,67 @@
+/** The chat page: the app's own rooms, outside chat apps and the live chat. */
+
+import { openWebPage } from '../pages/openWebPage';
+import { textIn } from '../platform/definition';
+import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { settings } from '../platform/settings';
+import { session } from '../platform/stores';
+import { type Link, showLinks } from '../shell/links/linkList';
+import { pageSection } from '../shell/pageTypes';
+import './chat/profile';
+import { roomNames } from './chat/rooms';
+
+declare module '../platform/operations' {
+  interface Operations {
+    openChatOptions: typeof openChatOptions;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Starts a chat app; only Skype gets a user. */
+    openChat(type: string, user: string): void;
+  }
+}
+
+const APPS = ['skype', 'wechat', 'whatsapp', 'snapchat', 'linechat', 'location', 'zopimChat'];
+const ANY_ICON = 'icon-chat';
+
+/** Of the chat page that was opened last. */
+let section: Element | null = null;
+let skypeUser = '';
+
+export function getChat(index: number): void {
+  section = pageSection('chatroom', index);
+  skypeUser = textIn(section, 'skypeName');
+  showLinks([...roomLinks(index), ...appLinks()], { tile: 'audio_list', singleAfter: 10, marksSingle: true });
+}
+
+function roomLinks(index: number): Link[] {
+  if (!textIn(section, 'chatRoomUrl')) return [];
+  const icons = textIn(section, 'chatRoomImage').split(',');
+  return roomNames(section).map((label, position) => ({
+    icon: icons[position]?.trim() || ANY_ICON,
+    label,
+    open: () => ['getChatRooms', index, position],
+  }));
+}
+
+const appLinks = (): Link[] =>
+  APPS.filter((type) => textIn(section, `${type}Name`)).map((type) => ({
+    icon: textIn(section, `${type}Icon`) || ANY_ICON,
+    label: textIn(section, `${type}Name`),
+    open: () => ['openChatOptions', type],
+  }));
+
+export function openChatOptions(type: string): void {
+  const app = type.toLowerCase();
+  if (app === 'zopimchat') openWebPage(widgetAddress(), session.get('singlePage') === 'true' ? 1 : 2);
+  else toaster.openChat(type, app === 'skype' ? skypeUser : '');
+}
+
+const widgetAddress = (): string =>
+  `https://${settings.chatWidgetHost}/widget/livechat.html?key=${textIn(section, 'zopimChat')}` +
+  `&mid=${settings.chatWidgetVisitor}&lang=pt&hostname=&api_calls=%5B%5D`;
+
+expose({ getChat, openChatOptions });

@@ -1,0 +1,107 @@
+/** What the database delivers to the room screen. */
+import { hideBusyAfter } from '../../platform/busy';
+import { byId } from '../../platform/elements';
+import { html } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { referenceTo, subscribe } from '../../platform/realtime';
+import { keptText } from '../../platform/stores';
+import { avatar } from '../../ui';
+import { chat, DEFAULT_USER, type RoomMessage } from './state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    listenToRoom: typeof listenToRoom;
+    displayChatMessage: typeof displayChatMessage;
+  }
+}
+
+/** Ends the wait for a subscription, or the subscription itself. */
+let silence = (): void => {};
+
+/** For a room screen that is about to be drawn. The timer outlasts a short visit to the profile editor. */
+export function listenSoon(): void {
+  silence();
+  chat.subscription = 'awaited';
+  const timer = setTimeout(listenToRoom, 1000);
+  silence = () => clearTimeout(timer);
+}
+
+export function listenToRoom(): void {
+  silence();
+  silence = () => {};
+  if (!Number(keptText('messageCounter'))) endWait(10);
+  try {
+    if (!chat.myDataRef || String(chat.myDataRef) !== chat.roomAddress) {
+      chat.myDataRef = referenceTo(chat.roomAddress);
+    }
+    silence = subscribe(chat.myDataRef, receiver());
+    chat.subscription = 'running';
+    addEventListener('resize', scrollToEndSoon);
+  } catch (error) {
+    console.warn(`No messages of this room: ${error}`);
+    chat.subscription = 'failed';
+    endWait(10);
+  }
+}
+
+/** Takes the messages for the list that stands now. One that comes twice in a row is drawn once. */
+function receiver(): (value: unknown) => void {
+  const list = messageList();
+  let last = '';
+  return (value) => {
+    endWait(1000);
+    const { name, text, image, id, chatID } = messageIn(value);
+    const mark = JSON.stringify([name, text, image, chatID]);
+    if (mark === last) return;
+    last = mark;
+    setTimeout(() => {
+      if (!list?.isConnected) return;
+      const picture = isOwn(id) ? (byId('updatepic')?.getAttribute('src') ?? '') : image;
+      displayChatMessage(name, text, picture, id);
+    }, 10);
+  };
+}
+
+/** Anybody can write anything into a room. */
+function messageIn(value: unknown): RoomMessage {
+  const child: Partial<Record<keyof RoomMessage, unknown>> = Object(value);
+  const words = (field: unknown) =>
+    typeof field === 'string' || typeof field === 'number' ? String(field) : '';
+  return {
+    name: words(child.name),
+    text: words(child.text),
+    image: words(child.image),
+    id: words(child.id),
+    chatID: Number(words(child.chatID)),
+  };
+}
+
+export function displayChatMessage(name: string, text: string, image: string, id: string): void {
+  if (!text || (chat.IsMessageSent === 'false' && isOwn(id))) return;
+  if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
+  const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}">${avatar(image || DEFAULT_USER, { name })}
+<div class="chat-bubble"><p dir="auto">${text}</p><bdi>${name}</bdi></div></div>`;
+  messageList()?.insertAdjacentHTML('beforeend', bubble.toString());
+  scrollToEndSoon();
+}
+
+let scrolling: ReturnType<typeof setTimeout> | undefined;
+
+/** A room's history comes in one rush, and the page is measured once for all of it. Also when the keyboard opens. */
+function scrollToEndSoon(): void {
+  clearTimeout(scrolling);
+  scrolling = setTimeout(() => {
+    const page = messageList()?.closest('.page');
+    page?.scrollTo(0, page.scrollHeight);
+  }, 10);
+}
+
+/** On any other screen the overlay is that screen's, and may guard a payment. */
+function endWait(after: number): void {
+  if (messageList()?.closest('.page.shown')) hideBusyAfter(after);
+}
+
+const messageList = () => document.getElementById('quorvel-chat');
+const isOwn = (id: string): boolean => id === keptText('deviceUUID');
+
+expose({ listenToRoom, displayChatMessage });

@@ -1,0 +1,82 @@
+/** The way from a tap on a room to its screen. */
+import { text } from '../../catalogue/quorvel_language';
+import { textIn } from '../../platform/definition';
+import { byId, hide, show } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { refreshPageHeight } from '../../platform/pages';
+import { keptText, persistent, session } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
+import { appendHtml } from '../../shell/appendHtml';
+import { pageSection } from '../../shell/pageTypes';
+import { button, screen } from '../../ui';
+import { listenSoon } from './deliveries';
+import './sending';
+import { chat, DEFAULT_USER, isSingleEntry, ownPicture } from './state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getChatRooms: typeof getChatRooms;
+    openChatRoom: typeof openChatRoom;
+    documentHeight: typeof documentHeight;
+  }
+}
+
+export const roomNames = (section: Element | null): string[] => textIn(section, 'chatRooms').split(',');
+
+/** A tap on a room. Whoever has no name yet is asked for one first. */
+export function getChatRooms(index: number | string, position: number | string): void {
+  if (!roomNames(pageSection('chatroom', index))[Number(position)]?.trim()) return;
+  toaster.showAndHideAdView('false');
+  chat.myDataRef = '';
+  chat.roomAddress = '';
+  session.set('chatRoom', 'true');
+  session.set('indexValue', String(index));
+  session.set('chatPageIndex', String(position));
+  if (keptText('userName')) call('openRoomsList', false);
+  else call('editProfilePicture', true);
+}
+
+export function openChosenRoom(): void {
+  const section = pageSection('chatroom', session.get('indexValue') ?? '');
+  session.set('baseurl', textIn(section, 'chatRoomUrl'));
+  openChatRoom(roomNames(section)[Number(session.get('chatPageIndex'))] ?? '');
+}
+
+export function openChatRoom(roomName: string): void {
+  if (!roomName.trim()) return;
+  chat.IsMessageSent = 'FromRoom';
+  chat.roomAddress = `${session.get('baseurl')}/${roomName.trim()}`;
+  listenSoon();
+  const layout = persistent.get('layout');
+  // Without its tab bar the app needs a level that the back key can return to.
+  appendHtml(roomScreen(), 15, isSingleEntry() && layout !== 'bottom' ? 1 : 2);
+  if (layout === 'bottom' || layout === 'slidemenu') documentHeight();
+  // The button of the live chat would lie on "send". The next page that is opened brings it back.
+  hide('chatZopim');
+  byId('messageInput')?.focus({ preventScroll: true });
+}
+
+function roomScreen(): Markup {
+  const footer = html`<button type="button" class="chat-me" aria-label="${text.update_chat}" ${tap('editProfilePicture', false)}>
+<img id="updatepic" src="${ownPicture() || DEFAULT_USER}" alt=""></button>
+<input id="messageInput" type="text" dir="auto" autocomplete="off" aria-label="${text.message_chat}">
+${button({ label: text.send_chat, tap: tap('sendMessage'), compact: true })}`;
+  return screen(
+    { classes: 'chat-screen chat-room', bottom: footer },
+    html`<div id="quorvel-chat" role="log"></div>`,
+  );
+}
+
+/** Gives a room the place of the tab bar, for as long as the user stays. */
+export function documentHeight(): void {
+  hide('.app_navigation_bottom, .app_navigation_bottom_carousel');
+  refreshPageHeight();
+  whenLeft(() => {
+    show('.app_navigation_bottom, .app_navigation_bottom_carousel');
+    refreshPageHeight();
+  });
+}
+
+expose({ getChatRooms, openChatRoom, documentHeight });

@@ -1,0 +1,53 @@
+import { text } from '../../catalogue/quorvel_language';
+import { byId } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { append, type Reference } from '../../platform/realtime';
+import { keptText, persistent } from '../../platform/stores';
+import { toast } from '../../ui';
+import { listenToRoom } from './deliveries';
+import { chat, ownPicture, type RoomMessage } from './state';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    sendMessage: typeof sendMessage;
+  }
+}
+
+let messageCounter = 0;
+let lastSent = 0;
+
+/** The tap on "send". The message is drawn when the database delivers it back. */
+export function sendMessage(): void {
+  persistent.set('messageCounter', String(messageCounter++));
+  const box = byId<HTMLInputElement>('messageInput');
+  box?.focus({ preventScroll: true });
+  if (!box?.value.trim()) return;
+  // Before the room is listened to, the text stays: its first old message would take this one's turn to be drawn.
+  if (chat.subscription === 'running' && chat.myDataRef) send(chat.myDataRef, box);
+  else if (chat.subscription === 'failed') tryAgain();
+}
+
+function send(room: Reference, box: HTMLInputElement): void {
+  lastSent = Math.max(Date.now(), lastSent + 1);
+  const message: RoomMessage = {
+    name: keptText('userName'),
+    text: box.value.trim(),
+    image: ownPicture(),
+    id: keptText('deviceUUID'),
+    chatID: lastSent,
+  };
+  box.value = '';
+  chat.IsMessageSent = 'true';
+  append(room, message).catch(() => {
+    box.value = `${message.text} ${box.value}`.trim();
+    if (box.closest('.page.shown')) toast(text.ccheckyournternetonnectioagain_code);
+  });
+}
+
+/** On a slow network the client may have come since the room was opened. */
+function tryAgain(): void {
+  listenToRoom();
+  if (chat.subscription === 'failed') toast(text.ccheckyournternetonnectioagain_code);
+}
+
+expose({ sendMessage });

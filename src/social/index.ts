@@ -1,0 +1,2 @@
+import './chat';
+import './wallpost';

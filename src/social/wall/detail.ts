@@ -1,0 +1,98 @@
+/** One post with all its comments, the box for a new one, and the people who liked. */
+import { text } from '../../catalogue/quorvel_language';
+import { byId } from '../../platform/elements';
+import { html, type Markup, tap } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
+import type { ServiceField } from '../../platform/service';
+import { fail } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { loadScreen } from '../../shell/loadScreen';
+import { sendOnce } from '../../shell/sendOnce';
+import { avatar, button, card, heading, row, screen } from '../../ui';
+import { freshSuffix } from '../screenName/profileForm';
+import { askWall, tell } from './identity';
+import { armPoll } from './poll';
+import { detailCard, keepingPlace } from './postMarkup';
+import { type Post, peopleIn, postDetailIn } from './records';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    Postpage_wall: typeof Postpage_wall;
+    comment_wall_post: typeof comment_wall_post;
+    getPeoplePostLike_postpage: typeof getPeoplePostLike_postpage;
+    getPeopleCommentLike_postpage: typeof getPeopleCommentLike_postpage;
+  }
+}
+
+const COMMENT_BOX = 'wall_comment';
+
+export const Postpage_wall = (postId: string | number): Promise<boolean> =>
+  loadDetail(postId, (detail) => keepingPlace(() => appendHtml(detail, 18, 2)));
+
+const loadDetail = (postId: string | number, draw: (detail: Markup) => void): Promise<boolean> =>
+  loadScreen({
+    load: async () => postDetailIn(await askWall('getPostDetail', [['postId', postId]]), freshSuffix()),
+    draw: (post) => draw(detailScreen(post)),
+    failed: fail,
+  });
+
+const detailScreen = (post: Post | null): Markup =>
+  screen({ classes: 'wall wall-detail', bottom: post && commentBox(post) }, post && detailCard(post));
+
+const commentBox = ({ id }: Post): Markup =>
+  html`<textarea id="${COMMENT_BOX}" rows="1" dir="auto" aria-label="${text.comment_walpost.trim()}"></textarea>
+${button({ label: text.post_wallpost, tap: tap('comment_wall_post', id), compact: true })}`;
+
+/** The comment goes as it was typed. */
+export async function comment_wall_post(postId: string | number): Promise<void> {
+  const box = byId<HTMLTextAreaElement>(COMMENT_BOX);
+  if (box?.value.trim()) await saveComment(postId, box);
+  else tell(text.messagegg_walpost);
+  armPoll();
+}
+
+const saveComment = (postId: string | number, box: HTMLTextAreaElement): Promise<boolean> =>
+  sendOnce('wall comment', {
+    async send(isHere) {
+      await askWall('saveComment', [
+        ['postId', postId],
+        ['message', box.value],
+      ]);
+      // Also when the reload fails, the comment must not stand there to be sent again.
+      box.value = '';
+      if (isHere()) await loadDetail(postId, drawInPlace);
+    },
+    failed: fail,
+  });
+
+/** The new comment is the last one. */
+function drawInPlace(detail: Markup): void {
+  const holder = document.getElementById('contentHolder18');
+  if (holder) holder.innerHTML = detail.toString();
+  const page = activePage();
+  page?.scrollTo(0, page.scrollHeight);
+}
+
+export const getPeoplePostLike_postpage = (_origin: 'postpage', postId: string | number): Promise<boolean> =>
+  showPeople('getPeoplePostLike', ['postId', postId]);
+
+export const getPeopleCommentLike_postpage = (
+  _origin: 'postpage',
+  commentId: string | number,
+): Promise<boolean> => showPeople('getPeopleCommentLike', ['commentId', commentId]);
+
+const showPeople = (method: string, liked: ServiceField): Promise<boolean> =>
+  loadScreen({
+    load: () => askWall(method, [liked]).then(peopleIn),
+    failed: fail,
+    draw(people) {
+      const rows = people.map(({ name, profileImage }) =>
+        row({ lead: avatar(profileImage, { name }), title: name }),
+      );
+      const content = [heading(text.peoplelikegg_wallpost), rows.length > 0 && card(rows)];
+      appendHtml(screen({ classes: 'wall' }, content), 19, 3);
+    },
+  });
+
+expose({ Postpage_wall, comment_wall_post, getPeoplePostLike_postpage, getPeopleCommentLike_postpage });
