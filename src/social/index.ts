@@ -1,2 +1,3 @@
 import './chat';
 import './wallpost';
+import './socialapp';

@@ -23,10 +23,10 @@ export type MediaDraft = { kind: Medium; caption: string; file: string };
 export class Composer {
   constructor(private readonly table: ComposerTable) {}
 
-  /** For each drawing of the screen. */
-  markup(): Markup {
+  /** For each drawing of the screen, which may have texts of its own. */
+  markup(own: Partial<ReturnType<ComposerTable['texts']>> = {}): Markup {
     persistent.set(this.table.keys.kind, 'text');
-    return composerMarkup(this.table);
+    return composerMarkup({ ...this.table, texts: () => ({ ...this.table.texts(), ...own }) });
   }
 
   /** Opens one panel; for a photo or a video, with the file that was picked last. */

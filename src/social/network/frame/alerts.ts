@@ -1,0 +1,17 @@
+import { text } from '../../../catalogue/quorvel_language';
+import { nativeAlert } from '../../../platform/dialogs';
+import { alertDismissed } from '../../../shell/alerts';
+import type { PictureQuestion } from '../../../ui';
+
+export function tell(message: string, title = text.alert_message_socialapp): void {
+  nativeAlert(message, title, text.social_login_fb_alert_ok_socialapp, alertDismissed);
+}
+
+/** Under the title "Alert". */
+export const warn = (message: string): void => tell(message, text.social_login_fb_alert_socialapp);
+
+export const sourceQuestion = (): PictureQuestion => ({
+  message: text.alert_msg_selectfrom_where_want_socialapp,
+  title: text.alert_message_socialapp,
+  labels: text.alert_gallery_camera_socialapp,
+});

@@ -1,0 +1,87 @@
+/** How every screen of the social network is loaded and drawn, and how a change is sent from one. */
+import { type Content, html } from '../../../platform/markup';
+import { activePage } from '../../../platform/pages';
+import { pause } from '../../../platform/pause';
+import { persistent, session } from '../../../platform/stores';
+import { stayingHere } from '../../../platform/visits';
+import { type Loading, loadScreen } from '../../../shell/loadScreen';
+import { sendOnce } from '../../../shell/sendOnce';
+import { screen, showModuleScreen } from '../../../ui';
+import { socialMenu } from './menus';
+import { searchSection } from './searchSection';
+import { logFailure } from './service';
+
+export const STREAM_HOLDER = 20;
+export const HOLDERS = [STREAM_HOLDER, 21, 22, 23] as const;
+
+export interface SocialScreen {
+  holder: (typeof HOLDERS)[number];
+  level: 1 | 2 | 3;
+  /** The id of its search field; without one it has no search section. */
+  search?: string;
+  /** What it shows, such as "post 7". Drawn again after a change, it stays where the member has scrolled it to. */
+  subject?: string;
+}
+
+export function drawSocial({ holder, level, search, subject }: SocialScreen, content: Content): void {
+  const scrolled = subject && shownSubject() === subject ? activePage()?.scrollTop : 0;
+  const own = { classes: 'social', attributes: html`data-subject="${subject}"` };
+  const markup = screen(own, [search && searchSection(search), content]);
+  showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
+  activePage()?.scrollTo(0, scrolled ?? 0);
+  passOverReplaced(holder, level);
+  // The mark would hide the menu button after the first step back, and leave the member without a way on.
+  persistent.set('WITHOUTLOGINSOCIAL', 'false');
+}
+
+export const shownSubject = (): string | undefined =>
+  activePage()?.querySelector<HTMLElement>('.social')?.dataset.subject;
+
+/** Screens of different levels share holders. A level whose screen was just drawn over leads to the one below it. */
+function passOverReplaced(holder: number, level: number): void {
+  const hasStream = Boolean(document.getElementById(`contentHolder${STREAM_HOLDER}`)?.childElementCount);
+  let below = hasStream ? String(STREAM_HOLDER + 1) : null;
+  for (let lower = 1; lower < level; lower++) {
+    const key = `pageContainer${lower}` as const;
+    if (below && session.get(key) === String(holder + 1)) session.set(key, below);
+    below = session.get(key);
+  }
+}
+
+let openings = 0;
+
+/** Loads and draws a screen; after a failure the screen stays as it was. */
+export async function openSocial<Data>(loading: Loading<Data>): Promise<void> {
+  openings++;
+  await loadScreen({ failed: logFailure, ...loading });
+}
+
+/**
+ * For a wait that no overlay covers. The answer tells whether the member is still on the screen and has asked for no
+ * other one, which a drawing would take away from him.
+ */
+export function stayingUndisturbed(): () => boolean {
+  const [isHere, before] = [stayingHere(), openings];
+  return () => isHere() && openings === before;
+}
+
+/** Some screens come a second after their reply. */
+export async function aSecondAfter<Data>(reply: Promise<Data>): Promise<Data> {
+  const data = await reply;
+  await pause(1000);
+  return data;
+}
+
+/** Sends a change once, under the overlay. `done` gets the reply if the member is still there, and the overlay waits for it. */
+export const sendChange = (
+  what: string,
+  request: () => Promise<string>,
+  done?: (reply: string) => unknown,
+): Promise<boolean> =>
+  sendOnce(`social ${what}`, {
+    async send(isHere) {
+      const reply = await request();
+      if (isHere()) await done?.(reply);
+    },
+    failed: logFailure,
+  });

@@ -1,0 +1,67 @@
+/** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
+import { askService, type ServiceField, serviceAddress } from '../../../platform/service';
+import { keptText, persistent } from '../../../platform/stores';
+
+/** The text of the reply. */
+export const askSocial = (method: string, fields: readonly ServiceField[]): Promise<string> =>
+  askService({ service: 'social-soap', method, fields });
+
+export const askJson = async (method: string, fields: readonly ServiceField[]): Promise<unknown> => {
+  const reply = await askSocial(method, fields);
+  try {
+    return JSON.parse(reply);
+  } catch {
+    // The parser's own message would quote the reply in the log.
+    throw new Error(`The reply of ${method} is no JSON`);
+  }
+};
+
+export const appId = (): ServiceField => ['appId', persistent.get('applicationID')];
+export const userId = (): ServiceField => ['userId', keptText('userid')];
+
+/** The two fields that most requests begin with. */
+export const member = (): ServiceField[] => [appId(), userId()];
+
+/** The social network tells of no failed request. The error names the method and the status, never what was sent. */
+export const logFailure = (error: unknown): void => console.warn(`Social network: ${error}`);
+
+/** The plain values of a record, as texts: ids, counts and flags come as numbers or as texts. What is missing or null is empty. */
+export type Texts<Key extends string> = Readonly<Record<Key, string>>;
+
+export function textsIn<Key extends string>(record: unknown, keys: readonly Key[]): Texts<Key> {
+  const plain = (value: unknown) => (['string', 'number'].includes(typeof value) ? String(value) : '');
+  return Object.fromEntries(keys.map((key) => [key, plain(partOf(record, key))])) as Texts<Key>;
+}
+
+export function partOf(record: unknown, key: string): unknown {
+  if (!isRecord(record)) throw new Error(`The reply has no record with "${key}"`);
+  return record[key];
+}
+
+/** Null for a list that wasn't sent, which some screens tell apart from an empty one. */
+export function listIn<Entry>(list: unknown, read: (record: unknown) => Entry): Entry[] | null {
+  if (list === null || list === undefined) return null;
+  if (!Array.isArray(list)) throw new Error('The reply has no list');
+  return list.filter(isRecord).map(read);
+}
+
+export interface Page<Entry> {
+  entries: Entry[];
+  /** How many pages the whole list has; 0 when the reply doesn't tell. */
+  pages: number;
+}
+
+export function pageIn<Entry>(reply: unknown, read: (record: unknown) => Entry): Page<Entry> {
+  const { count, pagesize } = textsIn(reply, ['count', 'pagesize']);
+  const pages = Math.ceil(Number(count) / Number(pagesize));
+  return {
+    entries: listIn(partOf(reply, 'data'), read) ?? [],
+    pages: Number(pagesize) > 0 && Number.isFinite(pages) ? pages : 0,
+  };
+}
+
+/** Some lists send their paths with the leading "/" and some without; none leads away from the service host. */
+export const mediaAddress = (path: string): string => path && serviceAddress(`/${path.replace(/^\//, '')}`);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

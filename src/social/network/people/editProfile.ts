@@ -1,0 +1,60 @@
+import { text } from '../../../catalogue/quorvel_language';
+import { upload } from '../../../platform/files';
+import { expose } from '../../../platform/operations';
+import { serviceAddress } from '../../../platform/service';
+import { tell } from '../frame/alerts';
+import { loadCountries } from '../frame/country';
+import { drawSocial, openSocial, sendChange } from '../frame/screens';
+import { askJson, askSocial, member, textsIn } from '../frame/service';
+import { EDIT_RECORD, editForm, typedProfile } from './editForm';
+import { MYProfile } from './profile';
+import { pendingPicture } from './profilePicture';
+
+const operations = { EditProfile, save_edit_page, successFn_image_edit_page };
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+function EditProfile(): Promise<void> {
+  return openSocial({
+    load: async () => ({
+      countries: await loadCountries(),
+      record: textsIn(await askJson('editprofile', member()), EDIT_RECORD),
+    }),
+    draw: ({ countries, record }) => drawSocial({ holder: 22, level: 3 }, editForm(record, countries)),
+  });
+}
+
+async function save_edit_page(): Promise<void> {
+  const file = pendingPicture();
+  if (file) await sendChange('profile', () => sendWith(file), (response) => successFn_image_edit_page({ response }));
+  else await sendChange('profile', sendFields, (reply) => reply === 'success' && confirmIn(EditProfile));
+}
+
+const sendWith = (file: string): Promise<string> =>
+  upload(serviceAddress('/socialnetwork/save-profile'), {
+    file,
+    name: 'profilepic.jpg',
+    type: 'text/plain',
+    fields: { ...Object.fromEntries(member()), ...typedProfile() },
+  });
+
+function sendFields(): Promise<string> {
+  const { name, gender, birthday, birthmonth, birthyear, ...rest } = typedProfile();
+  const fields = { name, gender, birthdate: `${birthyear}-${birthmonth}-${birthday}`, ...rest, profilepic: '' };
+  return askSocial('saveprofile', [...member(), ...Object.entries(fields)]);
+}
+
+async function successFn_image_edit_page({ response }: { response: string }): Promise<void> {
+  if (response === 'Information has been updated') await confirmIn(MYProfile);
+}
+
+/** Tells of the success while the screen loads that shows it. */
+function confirmIn(open: () => Promise<void>): Promise<void> {
+  tell(text.alert_msg_for_successfully_updated_socialapp);
+  return open();
+}
+
+expose(operations);

@@ -1,0 +1,30 @@
+/** The people behind the three counts of a profile. */
+import { expose } from '../../../platform/operations';
+import { drawSocial, openSocial } from '../frame/screens';
+import { appId, askJson, listIn } from '../frame/service';
+import { type CountLabels, FIXED_POSTS_LABEL, personBy, personRow } from './personRow';
+
+const operations = {
+  followers: (userId: string): Promise<void> => showPeople('getFollowerUserJson', userId, 'searchsocialtext12'),
+  Following: (userId: string): Promise<void> => showPeople('getFollowingUserJson', userId, 'searchsocialtext13'),
+  Subscribers: (userId: string): Promise<void> =>
+    showPeople('getSubscriberUserJson', userId, 'searchsocialtext14', { posts: FIXED_POSTS_LABEL }),
+};
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+/** The labels are those of the rows that have a flag. */
+const showPeople = (method: string, userId: string, search: string, flagged?: CountLabels): Promise<void> =>
+  openSocial({
+    load: async () => listIn(await askJson(method, [appId(), ['userId', userId]]), personBy('id')),
+    draw: (people) =>
+      drawSocial(
+        { holder: 22, level: 3, search },
+        people?.map((person) => personRow(person, person.show_flag === '1' ? flagged : {})),
+      ),
+  });
+
+expose(operations);

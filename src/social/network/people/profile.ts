@@ -1,0 +1,59 @@
+/** The profile of another member, and the member's own. */
+import { text } from '../../../catalogue/quorvel_language';
+import { drawer } from '../../../platform/drawer';
+import { html, type Markup, tap } from '../../../platform/markup';
+import { expose } from '../../../platform/operations';
+import { keptText } from '../../../platform/stores';
+import { button } from '../../../ui';
+import { drawSocial, openSocial } from '../frame/screens';
+import { profileMarkup } from './profileMarkup';
+import { relationButton, toggle } from './relations';
+import { loadUserRecord, type User } from './userRecord';
+
+const operations = { userProfile, MYProfile, followuser, subscribeuser };
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+/** The member whose profile was drawn last, which a toggle draws again. */
+let glopadprofileid = '';
+
+function userProfile(profileId: string): Promise<void> {
+  return openSocial({
+    load: () => loadUserRecord(profileId),
+    draw(record) {
+      const buttons = relationButtons(record.user, String(profileId) === keptText('userid'));
+      drawSocial(
+        { holder: 22, level: 3, search: 'searchsocialtext11', subject: `profile ${profileId}` },
+        profileMarkup(record, buttons),
+      );
+      glopadprofileid = profileId;
+    },
+  });
+}
+
+export function MYProfile(): Promise<void> {
+  drawer.close();
+  const edit = button({ label: text.edit_profile_socialapp, plain: true, compact: true, tap: tap('EditProfile') });
+  return openSocial({
+    load: () => loadUserRecord(keptText('userid')),
+    draw: (record) => drawSocial({ holder: 21, level: 2, search: 'searchsocialtext15' }, profileMarkup(record, edit)),
+  });
+}
+
+const relationButtons = ({ userId, followed, subscribed }: User, isOwn: boolean): Markup =>
+  html`<div id="userprofile_follow" class="actions" ${isOwn && html`hidden`}>
+${relationButton('follow', followed, tap('followuser', userId))}
+${relationButton('subscribe', subscribed, tap('subscribeuser', userId))}</div>`;
+
+function followuser(friendId: string): Promise<void> {
+  return toggle('follow', friendId, () => userProfile(glopadprofileid));
+}
+
+function subscribeuser(friendId: string): Promise<void> {
+  return toggle('subscribe', friendId, () => userProfile(glopadprofileid));
+}
+
+expose(operations);

@@ -1,0 +1,60 @@
+/** Who to follow. */
+import { text } from '../../../catalogue/quorvel_language';
+import { drawer } from '../../../platform/drawer';
+import { tap } from '../../../platform/markup';
+import { expose } from '../../../platform/operations';
+import { keptText } from '../../../platform/stores';
+import { button } from '../../../ui';
+import { pager } from '../frame/pager';
+import { drawSocial, openSocial, sendChange } from '../frame/screens';
+import { askJson, askSocial, member, pageIn } from '../frame/service';
+import { memberRow, personBy } from './personRow';
+import { relationButton, toggle } from './relations';
+
+const operations = { whotofollow, pagechangewhotofollow, follow, followAll };
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+/** The page that is shown, which a follow draws again. */
+let globalpageid = 1;
+
+function whotofollow(): Promise<void> {
+  drawer.close();
+  return showSuggestions(1, 'searchsocialtext7');
+}
+
+function pagechangewhotofollow(page: string): Promise<void> {
+  return showSuggestions(Number(page), 'searchsocialtext8');
+}
+
+const showSuggestions = (page: number, search: string): Promise<void> =>
+  openSocial({
+    load: async () => pageIn(await askJson('featuredJson', [...member(), ['page', page]]), personBy('userId')),
+    draw({ entries, pages }) {
+      const others = entries.filter(({ id }) => id !== keptText('userid'));
+      const everyone = tap('followAll', others.map(({ id }) => id).join(','));
+      drawSocial({ holder: 21, level: 2, search, subject: `suggestions ${page}` }, [
+        button({ label: text.follow_all_socialapp, icon: 'icon-user-add', classes: 'social-lead', tap: everyone }),
+        others.map((one) => memberRow(one, relationButton('follow', one.followed, tap('follow', one.id)))),
+        pager(pages, page, (to) => tap('pagechangewhotofollow', to)),
+      ]);
+      globalpageid = page;
+    },
+  });
+
+const redraw = (): Promise<void> =>
+  globalpageid === 1 ? whotofollow() : pagechangewhotofollow(String(globalpageid));
+
+function follow(userId: string): Promise<void> {
+  return toggle('follow', userId, redraw);
+}
+
+async function followAll(userIds: string): Promise<void> {
+  if (userIds === '') return;
+  await sendChange('follow all', () => askSocial('followallJson', [...member(), ['friendIds', userIds]]), redraw);
+}
+
+expose(operations);

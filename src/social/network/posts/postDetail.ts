@@ -1,0 +1,121 @@
+/** One post with its comments and likes. */
+import { text } from '../../../catalogue/quorvel_language';
+import { all } from '../../../platform/elements';
+import { type Content, html, type Markup, tap } from '../../../platform/markup';
+import { expose } from '../../../platform/operations';
+import { whenLeft } from '../../../platform/visits';
+import { sendOnce } from '../../../shell/sendOnce';
+import { actions, avatar, button, card, picture, row } from '../../../ui';
+import { flag } from '../frame/country';
+import { drawSocial, openSocial, sendChange, stayingUndisturbed } from '../frame/screens';
+import { askJson, askSocial, logFailure, mediaAddress, member, textsIn } from '../frame/service';
+import { tabControl } from '../frame/tabControl';
+import { latestsocial } from '../stream/homeStream';
+import { type Comment, remarksIn } from './postRecord';
+
+const operations = { postpage, likeunlikepostpage, likeunlikepostpagewallpage, postpagepage };
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+export function postpage(postId: string): Promise<void> {
+  return openSocial({
+    load: () => loadPost(postId),
+    draw(post) {
+      if (post.id === '') return void latestsocial();
+      drawSocial({ holder: 22, level: 2, subject: `post ${post.id}` }, [postBody(post), remarks(post)]);
+      whenLeft(stopFilms);
+    },
+  });
+}
+
+const FIELDS = ['id', 'username', 'avatar', 'addedon', 'posttype', 'message', 'image', 'video'] as const;
+const FLAGS = ['show_flag', 'country_flag', 'like', 'ntfCommentCheck'] as const;
+
+async function loadPost(postId: string) {
+  const reply = await askJson('postdetailJson', [...member(), ['postId', postId]]);
+  const [comments, likes] = [remarksIn(reply, 'comments'), remarksIn(reply, 'likes')];
+  return { ...textsIn(reply, [...FIELDS, ...FLAGS]), comments, likes };
+}
+type Detail = Awaited<ReturnType<typeof loadPost>>;
+
+const postBody = (post: Detail): Markup =>
+  card([
+    row({
+      lead: avatar(mediaAddress(post.avatar), { name: post.username }),
+      // Here 0 shows the flag, in the lists 1.
+      title: html`<span class="social-line">${post.show_flag === '0' && flag(post.country_flag)}${post.username}</span>`,
+      detail: post.addedon,
+    }),
+    post.posttype === 'video' &&
+      html`<video class="social-media" controls playsinline preload="metadata"><source src="${mediaAddress(post.video)}" type="video/mp4"></video>`,
+    post.posttype === 'image' && picture(mediaAddress(post.image), { whole: true, classes: 'social-media' }),
+    html`<p class="social-message" dir="auto">${post.message}</p>`,
+  ]);
+
+function stopFilms(): void {
+  for (const film of all('.social video')) if (film instanceof HTMLVideoElement) film.pause();
+}
+
+function remarks(post: Detail): Markup {
+  const list = (entries: Comment[], none: string): Content => [
+    card(entries.length > 0 ? entries.map(remark) : html`<p class="quiet">${none}</p>`),
+    actionRow(post),
+  ];
+  return tabControl([
+    { label: 'Comments', content: list(post.comments, text.no_comments_there_socialapp) },
+    { label: 'Likes', content: list(post.likes, text.no_likes_there_socialapp) },
+  ]);
+}
+
+const remark = ({ message, addedon, username }: Comment): Markup =>
+  row({
+    title: message,
+    detail: html`<bdi>${addedon}</bdi> ${text.by_socialapp} <b><bdi>${username}</bdi></b>`,
+  });
+
+function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {
+  const isLiked = like !== '0';
+  return actions(
+    button({
+      label: isLiked ? text.unlike_socialapp : text.like_socialapp,
+      icon: 'icon-thumbs-up',
+      plain: !isLiked,
+      tap: tap('likeunlikepostpage', id),
+    }),
+    button({
+      label: text.comment_socialapp,
+      icon: 'icon-comment',
+      plain: true,
+      tap: ntfCommentCheck === '0' ? tap('commentpostpage', id) : tap('commentpostpagenotallowed'),
+    }),
+  );
+}
+
+/** The service likes what the member hasn't liked, and the other way round. */
+const toggleLike = (postId: string) => askSocial('likeUnlikeJson', [['postId', postId], ...member()]);
+
+async function likeunlikepostpage(postId: string): Promise<void> {
+  await sendChange(`like ${postId}`, () => toggleLike(postId), () => postpage(postId));
+}
+
+/** The like of a card of the home stream. */
+async function likeunlikepostpagewallpage(postId: string): Promise<void> {
+  const isUndisturbed = stayingUndisturbed();
+  await sendOnce(`social like ${postId}`, {
+    quiet: true,
+    async send() {
+      await toggleLike(postId);
+      if (isUndisturbed()) await postpagepage(postId);
+    },
+    failed: logFailure,
+  });
+}
+
+function postpagepage(postId: string): Promise<void> {
+  return openSocial({ load: () => loadPost(postId), draw: () => void latestsocial() });
+}
+
+expose(operations);

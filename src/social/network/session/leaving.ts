@@ -1,0 +1,87 @@
+/** The ways out of the social network: to the app's own menu, to the change of the password, and the logout. */
+import { loginPageDesign } from '../../../accounts/block/loginDesign';
+import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
+import { keepMember } from '../../../accounts/sessionKeys';
+import { nativeConfirm } from '../../../platform/dialogs';
+import { drawer } from '../../../platform/drawer';
+import { show } from '../../../platform/elements';
+import { toaster } from '../../../platform/host';
+import { call, expose } from '../../../platform/operations';
+import { persistent, session } from '../../../platform/stores';
+import { laterHere, leaveScreen } from '../../../platform/visits';
+import { appendHtml } from '../../../shell/appendHtml';
+import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { keepDrawer } from '../frame/menus';
+import { HOLDERS } from '../frame/screens';
+import { forgetProfilePicture } from '../people/profilePicture';
+import { forgetStream } from '../stream/homeStream';
+import { isFacebookUser } from './signIn';
+
+const operations = { goHomeFromSocial, createSocialAppNewPasswordPage, socialLogout, logOutSocial };
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+declare module '../../../platform/host' {
+  interface HostMethods {
+    /** The member has left the social network. */
+    logout(): void;
+  }
+}
+
+const hasDrawer = (): boolean => persistent.get('layout') === 'slidemenu';
+
+function goHomeFromSocial(): void {
+  persistent.set('SOCIALFLAG', 'false');
+  persistent.set('SOCIALBACKFLAG', 'true');
+  show('.app_navigation_bottom');
+  session.set('EcomSubMenu', 'true');
+  if (hasDrawer()) return reopenAppMenu();
+  // After a step back the deeper screens have the menu button too.
+  session.set('pageLevel', '1');
+  onBackKeyDown('fromSocialItem');
+}
+
+/** The home screen makes its drawer anew, and shut. */
+function reopenAppMenu(): void {
+  const side = drawer.state();
+  call('getIndexData');
+  if (side !== 'closed') drawer.open(side);
+}
+
+function createSocialAppNewPasswordPage(): void {
+  appendHtml(changePasswordScreen('SOCIALCHANGEAPP'), 22, 2, 'food');
+  loginPageDesign();
+}
+
+let asking = 0;
+
+function socialLogout(): void {
+  const tapped = ++asking;
+  laterHere(() => {
+    if (tapped === asking) nativeConfirm('Are you sure, you want to log out?', 'Logout', 'Cancel,Yes', logOutSocial);
+  }, 500);
+}
+
+function logOutSocial(button: number): void {
+  if (button !== 2) return;
+  leaveScreen();
+  keepDrawer();
+  if (hasDrawer()) call('getIndexData');
+  keepMember('');
+  toaster.logout();
+  // A user of Facebook has no `socialemail`, and the entry would sign him in again at once.
+  const isUserOfApp = persistent.get('socialemail') !== null || isFacebookUser();
+  setTimeout(() => (isUserOfApp ? call('logoutFromApp') : call('getsocialapp', '')), 100);
+}
+
+/** Nothing of a member stays for the next one, in a holder or in memory. */
+function forgetMember(): void {
+  for (const holder of HOLDERS) document.getElementById(`contentHolder${holder}`)?.replaceChildren();
+  forgetStream();
+  forgetProfilePicture();
+}
+
+expose({ ...operations, forgetMember });

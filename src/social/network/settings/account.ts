@@ -1,0 +1,56 @@
+/** The member's name and e-mail address at the service. The phone stores neither change. */
+import { text } from '../../../catalogue/quorvel_language';
+import { validateForm1 } from '../../../forms/fields/textChecks';
+import { byId, fieldValue } from '../../../platform/elements';
+import { html, tap } from '../../../platform/markup';
+import { expose } from '../../../platform/operations';
+import { button, field } from '../../../ui';
+import { warn } from '../frame/alerts';
+import { sendChange } from '../frame/screens';
+import { askSocial, userId } from '../frame/service';
+import { openSettingsPage } from './settingsPage';
+
+declare module '../../../platform/operations' {
+  interface Operations {
+    Account: typeof Account;
+    SaveAccount: typeof SaveAccount;
+  }
+}
+
+const FIELDS = ['accoutUsername', 'accoutEmail'] as const;
+type Field = (typeof FIELDS)[number];
+
+function Account(): Promise<void> {
+  const notice = (id: Field) => html`<span id="${id}Notice" class="field-error" role="alert" dir="auto" hidden></span>`;
+  return openSettingsPage({ holder: 22, level: 2 }, ['username', 'email'], ({ username, email }) => [
+    field({ id: 'accoutUsername', label: 'Username', value: username, hint: notice('accoutUsername') }),
+    field({ id: 'accoutEmail', label: 'Email Address', type: 'email', value: email, hint: notice('accoutEmail') }),
+    button({ label: 'Save', tap: tap('SaveAccount') }),
+  ]);
+}
+
+async function SaveAccount(): Promise<void> {
+  const [username, email] = [fieldValue('accoutUsername'), fieldValue('accoutEmail')];
+  if (username === '') return warn(text.alert_msg_usrname_cant_blank_socialapp);
+  if (email === '') return warn(text.alert_msg_email_cant_blank_socialapp);
+  if (!validateForm1(email)) return showNotices({ accoutEmail: text.inner_msg_not_valid_email_address_socialapp });
+  await sendChange(
+    'account',
+    () => askSocial('accountSettingJson', [userId(), ['username', username], ['email', email]]),
+    (reply) =>
+      showNotices({
+        accoutUsername: reply === 'Username already exist' && 'Username already exist!',
+        accoutEmail: reply === 'Email already exist' && 'Email-id already exist!',
+      }),
+  );
+}
+
+/** Those that aren't given are hidden. */
+function showNotices(notices: Partial<Record<Field, string | false>>): void {
+  for (const id of FIELDS) {
+    const notice = byId(`${id}Notice`);
+    if (notice) Object.assign(notice, { textContent: notices[id] || '', hidden: !notices[id] });
+  }
+}
+
+expose({ Account, SaveAccount });

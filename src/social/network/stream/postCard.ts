@@ -1,0 +1,69 @@
+import { text } from '../../../catalogue/quorvel_language';
+import { html, type Markup, tap } from '../../../platform/markup';
+import { keptText } from '../../../platform/stores';
+import { avatar, button, card, icon, iconButton, picture, row } from '../../../ui';
+import { mediaAddress } from '../frame/service';
+import type { Comment, Post } from '../posts/postRecord';
+
+const SHOWN_COMMENTS = 5;
+
+export const postCard = (post: Post, comments: Comment[], onFirstPage: boolean): Markup =>
+  card(
+    [
+      headLine(post),
+      html`<p class="social-message" dir="auto">${post.message}</p>`,
+      media(post),
+      actionRow(post, onFirstPage),
+      comments.slice(0, SHOWN_COMMENTS).map(commentLine),
+      comments.length > SHOWN_COMMENTS &&
+        button({ label: text.social_view_all_socialapp, plain: true, tap: tap('postpage', post.id) }),
+    ],
+    { id: post.id, classes: 'social-post' },
+  );
+
+function headLine({ id, username, avatar: path, post_type }: Post): Markup {
+  const kind = post_type === 'video' ? 'video' : post_type === 'image' ? 'photo' : 'status';
+  const control = `staticTextdelete$$$${id}`;
+  const isOwn = username !== '' && username === keptText('sNUserName');
+  return row({
+    lead: avatar(mediaAddress(path), { name: username }),
+    title: username,
+    detail: `posted a new ${kind}`,
+    end: isOwn && iconButton({ id: control, icon: 'icon-trash', label: 'Delete', tap: tap('deletepost_social', control) }),
+  });
+}
+
+function media({ post_type, image, video }: Post): Markup | false {
+  const [photo, film] = [mediaAddress(image), mediaAddress(video)];
+  if (post_type === 'image') return picture(photo, { classes: 'social-media', tap: tap('openLargeImageSocial', photo) });
+  return (
+    post_type === 'video' &&
+    html`<button type="button" class="social-media social-film" aria-label="Play" ${tap('videocall', film)}>${icon('icon-play')}</button>`
+  );
+}
+
+function actionRow({ id, post_type, counts }: Post, onFirstPage: boolean): Markup {
+  const likes = `${counts?.likes} ${onFirstPage && post_type === 'video' && counts?.likes !== '0' ? 'UnLike' : 'Like'}`;
+  const comments = `${counts?.comments} Comment`;
+  const control = (name: string, label: string, action: Markup) =>
+    iconButton({ icon: name, label, text: html`<bdi>${label}</bdi>`, tap: action });
+  return html`<div class="social-actions">${control('icon-thumbs-up', likes, tap('likeunlikepostpagewallpage', id))}
+${control('icon-comment', comments, tap('postpage', id))}${reportControl('post', id)}</div>`;
+}
+
+const commentLine = ({ id, username, avatar: path, message }: Comment): Markup =>
+  html`<div class="social-comment">${avatar(mediaAddress(path), { name: username, size: 'small' })}
+<div class="ui-grow"><p dir="auto"><b>${username}</b> ${message}</p>${reportControl('comment', id)}</div></div>`;
+
+/** A post and a comment can have the same number, and so their controls the same id: the class tells them apart. */
+function reportControl(of: 'post' | 'comment', id: string): Markup {
+  const control = `staticText$$$${id}`;
+  return iconButton({
+    id: control,
+    classes: `report-${of}`,
+    icon: 'icon-flag',
+    label: 'Report Abuse',
+    text: 'Report Abuse',
+    tap: tap(`report${of}_social`, control),
+  });
+}

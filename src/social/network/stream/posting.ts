@@ -1,0 +1,94 @@
+/** A new post, from the composer of the home stream or from the upload screen. */
+import { text } from '../../../catalogue/quorvel_language';
+import { all } from '../../../platform/elements';
+import { tap } from '../../../platform/markup';
+import { call, expose } from '../../../platform/operations';
+import { persistent } from '../../../platform/stores';
+import { errorFn } from '../../../shell/alerts';
+import { sendOnce } from '../../../shell/sendOnce';
+import { actions, button, card } from '../../../ui';
+import { captionBox, panel, preview } from '../../composer/composerMarkup';
+import { tell, warn } from '../frame/alerts';
+import { drawSocial, sendChange } from '../frame/screens';
+import { askSocial, member } from '../frame/service';
+import { composer } from './composerTable';
+
+type Captured = { fullPath: string }[];
+
+const operations = {
+  upload,
+  capturepage,
+  select_for_status_update_social: (): void => composer.show('text'),
+  select_for_post_upload_social: (): void => composer.show('choice'),
+
+  image_upload: (): void => composer.askSource('image'),
+  onConfirm2_social: (button: number): Promise<void> => composer.openSource('image', button),
+  Image_capture_social: (): Promise<void> => composer.openCamera('image'),
+  win_image_lib_social: (address: string): void => composer.chosen('image', address),
+  captureSuccess2_social: (files: Captured): void => composer.captured('image', files),
+  show_image_on_box_social: (): void => composer.show('image'),
+  successFn_social_image: successFn_social,
+
+  confirm_box: (): void => composer.askSource('video'),
+  onConfirm: (button: number): Promise<void> => composer.openSource('video', button),
+  video_capture: (): Promise<void> => composer.openCamera('video'),
+  win_video_lib: (address: string): void => composer.chosen('video', address),
+  captureSuccess: (files: Captured): void => composer.captured('video', files),
+  show_video_on_box: (): void => composer.show('video'),
+  successFn_social,
+};
+type Own = typeof operations;
+
+declare module '../../../platform/operations' {
+  interface Operations extends Own {}
+}
+
+const NO_CAPTION = {
+  text: 'alert_msg_addtext_toupload_socialapp',
+  image: 'alert_msg_addtext_toupload_image_socialapp',
+  video: 'alert_msg_addtext_toupload_video_socialapp',
+} as const;
+
+async function upload(): Promise<void> {
+  const draft = composer.draft();
+  if (draft.caption.trim() === '') return tell(text[NO_CAPTION[draft.kind]]);
+  if (draft.kind === 'text') {
+    const save = () => askSocial('savePostJson', [...member(), ['message', draft.caption, 'cdata']]);
+    return void (await sendChange('post', save, returnToStream));
+  }
+  await sendOnce('social post', {
+    send: async (isHere) => successFn_social({ response: await composer.upload(draft) }, isHere()),
+    failed: errorFn,
+  });
+}
+
+function successFn_social({ response }: { response: string }, isHere = true): void {
+  if (response !== 'success') return warn(text.alert_msg_some_error_occured_socialapp);
+  tell(text.alert_msg_successfully_uploaded_socialapp);
+  if (isHere) returnToStream();
+}
+
+/** The stream comes without the overlay, or not at all: meanwhile "Post" must not send the same again. */
+function returnToStream(): void {
+  for (const box of all('.social .composer textarea')) if (box instanceof HTMLTextAreaElement) box.value = '';
+  composer.show('text');
+  call('indexsocial');
+}
+
+/** The upload screen: one caption for every kind of post. */
+function capturepage(): void {
+  persistent.set('uploadtype', '');
+  const form = [
+    panel('video', undefined, [preview('video', 'video_add')]),
+    panel('image', undefined, [preview('image', 'image_add')]),
+    captionBox('captionnn', 'Caption'),
+    button({ label: 'Save', tap: tap('upload') }),
+    actions(
+      button({ label: 'Image Upload', icon: 'icon-picture', plain: true, tap: tap('image_upload') }),
+      button({ label: text.vedio_upload_socialapp, icon: 'icon-video', plain: true, tap: tap('confirm_box') }),
+    ),
+  ];
+  drawSocial({ holder: 21, level: 1 }, card(form, { classes: 'composer' }));
+}
+
+expose(operations);
