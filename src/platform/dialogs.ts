@@ -18,7 +18,7 @@ export function nativeConfirm(
   labels: string,
   answered: (button: number) => void,
 ): void {
-  ask(message, title, labels.split(','), answered);
+  ask(message, title, labels.split(/\s*,\s*/), answered);
 }
 
 function ask(message: string, title: string, labels: string[], answered: (button: number) => void): void {

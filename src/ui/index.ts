@@ -5,6 +5,7 @@ export { attributesOf, icon, type Own, type Tappable } from './element';
 export * from './fields';
 export * from './loadMore';
 export * from './moduleHeader';
+export * from './moduleScreen';
 export * from './panes';
 export * from './pictureQuestion';
 export * from './pictures';

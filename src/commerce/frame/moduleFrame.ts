@@ -1,32 +1,15 @@
 /** What food ordering and the shop do alike to the app around them while they are open. */
 import { givenIn } from '../../platform/definition';
 import { all, hide } from '../../platform/elements';
-import type { Markup } from '../../platform/markup';
 import { activePage, removeFooterBars, removeHeaderBars } from '../../platform/pages';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
-import { appendHtml } from '../../shell/appendHtml';
 import { Showhideupdatebutton } from '../../shell/header/headerBar';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { dynamicCSS } from '../../shell/look/fonts';
-import type { ContainerNumber } from '../../shell/navigation/screens';
 import { allowScroll } from '../../shell/pageHelpers';
 import { state } from '../../shell/state';
 import { commerce } from '../state';
-
-/**
- * A screen may stand several levels below the one it is opened from, as a product below the home. The levels between
- * get that screen's page, or the back key would show what an earlier visit has left there.
- */
-export function showModuleScreen(screen: Markup, holder: ContainerNumber, level: number, word: string): void {
-  const shown = activePage()?.id.replace('page', '');
-  let isBetween = false;
-  for (let above = 1; shown && above < level; above++) {
-    if (isBetween) session.set(`pageContainer${above}`, shown);
-    isBetween ||= session.get(`pageContainer${above}`) === shown;
-  }
-  appendHtml(screen, holder, level, word);
-}
 
 export function takeTabBar(): void {
   if (persistent.get('layout') !== 'bottom') return;

@@ -6,7 +6,7 @@ import { persistent } from '../../platform/stores';
 import { laterHere, whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
-import { showModuleScreen } from '../frame/moduleFrame';
+import { showModuleScreen } from '../../ui';
 import { renewOrderId } from '../order/orderIds';
 import { sendOwedCalls } from '../order/outcome';
 import { owedOrder } from '../order/owedCalls';

@@ -1,16 +1,18 @@
-import {
-  chooseHeaderButton,
-  dropInnerBars,
-  learnAppName,
-  showModuleScreen,
-} from '../../commerce/frame/moduleFrame';
+import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import type { ContainerNumber } from '../../shell/navigation/screens';
-import { backButton, cartButton, dressModuleHeaders, menuButton, moduleHeader } from '../../ui';
+import {
+  backButton,
+  cartButton,
+  dressModuleHeaders,
+  menuButton,
+  moduleHeader,
+  showModuleScreen,
+} from '../../ui';
 
 declare module '../../platform/operations' {
   interface Operations {

@@ -10,12 +10,12 @@ import {
   typedSignUp,
 } from '../../commerce/account/ownForms';
 import { shownForm } from '../../commerce/addresses/shownForm';
-import { showModuleScreen } from '../../commerce/frame/moduleFrame';
 import { nativeAlert } from '../../platform/dialogs';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
+import { showModuleScreen } from '../../ui';
 import { shopHeader } from '../frame/header';
 
 /** The shop's own account forms. The wishlist leads to the sign-up; only an older script shows the other two. */

@@ -1,10 +1,5 @@
 import { liveSlots, SHOP_CART } from '../../commerce/cart/slots';
-import {
-  chooseHeaderButton,
-  dropInnerBars,
-  learnAppName,
-  showModuleScreen,
-} from '../../commerce/frame/moduleFrame';
+import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -18,6 +13,7 @@ import {
   menuButton,
   moduleHeader,
   setHeaderCounts,
+  showModuleScreen,
 } from '../../ui';
 
 declare module '../../platform/operations' {

@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { showModuleScreen } from '../../commerce/frame/moduleFrame';
 import { owedOrder } from '../../commerce/order/owedCalls';
 import {
   failureMessage,
@@ -14,7 +13,7 @@ import { hide } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { button } from '../../ui';
+import { button, showModuleScreen } from '../../ui';
 import { shopHeader, showShopScreen } from '../frame/header';
 
 declare module '../../platform/operations' {

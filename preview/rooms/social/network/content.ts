@@ -11,11 +11,26 @@ export const COUNTRIES: [Twin, direction: 'across' | 'down', ...stripes: string[
 
 /** The first two are the app's demo users; the countries count from 1. */
 export const PEOPLE: [Twin, gender: string, country: number, about: Twin][] = [
-  [['Nora Lindqvist', 'نورا لندكفست'], 'f', 1, ['Window seat, flat white, a crossword.', 'مقعد النافذة وفلات وايت وكلمات متقاطعة.']],
+  [
+    ['Nora Lindqvist', 'نورا لندكفست'],
+    'f',
+    1,
+    ['Window seat, flat white, a crossword.', 'مقعد النافذة وفلات وايت وكلمات متقاطعة.'],
+  ],
   [['Tomás Okafor', 'توماس أوكافور'], 'm', 2, ['I steer the early ferry.', 'أقود عبّارة الصباح الباكر.']],
-  [['Mara Bellini', 'مارا بيليني'], 'f', 3, ['Up at four, for the bread.', 'أستيقظ في الرابعة من أجل الخبز.']],
+  [
+    ['Mara Bellini', 'مارا بيليني'],
+    'f',
+    3,
+    ['Up at four, for the bread.', 'أستيقظ في الرابعة من أجل الخبز.'],
+  ],
   [['Yusuf Haddad', 'يوسف حداد'], 'm', 4, ['Roaster. Ask me about Haraz.', 'محمّص قهوة. اسألوني عن بن حراز.']],
-  [['Ines de Wit', 'إيناس دي فيت'], 'f', 1, ['I draw boats and the people on them.', 'أرسم القوارب ومن عليها.']],
+  [
+    ['Ines de Wit', 'إيناس دي فيت'],
+    'f',
+    1,
+    ['I draw boats and the people on them.', 'أرسم القوارب ومن عليها.'],
+  ],
   [['Sam Adeyemi', 'سام أديمي'], 'm', 0, ['Bicycle courier, espresso tester.', 'ساعي دراجة ومتذوق إسبريسو.']],
   [['Lucia Ferro', 'لوتشيا فيرو'], 'f', 3, ['The flower stall by the bridge.', 'كشك الزهور عند الجسر.']],
 ];
@@ -29,12 +44,36 @@ export const KLUSTERS: Twin[] = [
 /** The oldest first; authors and klusters count from 0. */
 export const POSTS: [author: number, kluster: number, Twin, picture?: string][] = [
   [6, 2, ['Tulips are in. First bunch goes on the café counter.', 'وصل التوليب، وأول باقة لمنضدة المقهى.']],
-  [1, 2, ['Fog on the water, so the 7:10 ferry waits. Time for a second cup.', 'ضباب على الماء وعبّارة السابعة تنتظر. وقت لفنجان ثانٍ.']],
-  [4, 2, ['My favourite corner of the quarter, in the morning light.', 'ركني المفضل في الحي تحت ضوء الصباح.'], 'shop-front'],
-  [2, 0, ['Thirty-six hours of patience in one loaf.', 'ست وثلاثون ساعة من الصبر في رغيف واحد.'], 'sourdough'],
+  [
+    1,
+    2,
+    [
+      'Fog on the water, so the 7:10 ferry waits. Time for a second cup.',
+      'ضباب على الماء وعبّارة السابعة تنتظر. وقت لفنجان ثانٍ.',
+    ],
+  ],
+  [
+    4,
+    2,
+    ['My favourite corner of the quarter, in the morning light.', 'ركني المفضل في الحي تحت ضوء الصباح.'],
+    'shop-front',
+  ],
+  [
+    2,
+    0,
+    ['Thirty-six hours of patience in one loaf.', 'ست وثلاثون ساعة من الصبر في رغيف واحد.'],
+    'sourdough',
+  ],
   [5, 1, ['Is a cortado just a flat white in a hurry?', 'هل الكورتادو مجرد فلات وايت مستعجل؟']],
   [0, 1, ['Saturday, as it should be.', 'السبت كما ينبغي أن يكون.'], 'flat-white'],
-  [3, 1, ['Cupping on Thursday at five. Three new lots, bring a clean palate!', 'جلسة تذوق يوم الخميس في الخامسة. ثلاثة محاصيل جديدة بانتظاركم!']],
+  [
+    3,
+    1,
+    [
+      'Cupping on Thursday at five. Three new lots, bring a clean palate!',
+      'جلسة تذوق يوم الخميس في الخامسة. ثلاثة محاصيل جديدة بانتظاركم!',
+    ],
+  ],
   [2, 0, ['Out of the oven ten minutes ago. Be quick.', 'خرج من الفرن قبل عشر دقائق. أسرعوا.'], 'croissant'],
 ];
 

@@ -48,18 +48,30 @@ export class Network {
     const ids = PEOPLE.map(([[name], gender, country, [about_me]], n) => {
       const id = String(n < 2 ? 1001 + n : 500 + n);
       const avatar = n < 5 ? `/images/demo/person-${n + 1}.png` : '';
-      return this.join({ id, name, avatar, gender, country: String(country), about_me, birthdate: '1988-04-17' }).id;
+      return this.join({
+        id,
+        name,
+        avatar,
+        gender,
+        country: String(country),
+        about_me,
+        birthdate: '1988-04-17',
+      }).id;
     });
     const posts = POSTS.map(([author, kluster, [message], picture], n) => {
       const [from = '', ...others] = [...ids.slice(author), ...ids.slice(0, author)];
       const date = day(POSTS.length - n);
       const file = picture ? `images/demo/${picture}.png` : '';
-      const post = this.publish({ author: from, message, kluster, file, type: file ? 'image' : 'status' }, date);
+      const post = this.publish(
+        { author: from, message, kluster, file, type: file ? 'image' : 'status' },
+        date,
+      );
       for (const fan of others.slice(1, 1 + (n % 4))) this.note('like', fan, post, '', date);
       if (n > 1 && n < 7) this.note(n % 2 ? 'follow' : 'subscribe', from, others[2] ?? '', '', date);
       return post;
     });
-    for (const [post, author, [message]] of COMMENTS) this.note('comment', ids[author] ?? '', posts[post] ?? '', message, day(1));
+    for (const [post, author, [message]] of COMMENTS)
+      this.note('comment', ids[author] ?? '', posts[post] ?? '', message, day(1));
   }
 
   join(facts: Partial<Member> & { id: string; name: string }): Member {
@@ -90,7 +102,8 @@ export class Network {
   }
 
   /** 1 or 0, as the replies say it. */
-  holds = (type: Deed['type'], from = '', to: string | number = ''): number => this.find(type, { from, to }).length;
+  holds = (type: Deed['type'], from = '', to: string | number = ''): number =>
+    this.find(type, { from, to }).length;
 
   /** Whether it holds now. */
   toggle(type: Deed['type'], from = '', to = ''): boolean {

@@ -13,7 +13,9 @@ const related =
   (type: 'follow' | 'subscribe', end: 'from' | 'to'): Methods[string] =>
   ({ userId = '' }, network) => {
     const ids = network.find(type, { [end]: userId }).map((deed) => deed[end === 'to' ? 'from' : 'to']);
-    return orNull(network.members.filter(({ id }) => ids.includes(id)).map((member) => person(network, member)));
+    return orNull(
+      network.members.filter(({ id }) => ids.includes(id)).map((member) => person(network, member)),
+    );
   };
 
 export const peopleMethods: Methods = {
@@ -24,16 +26,23 @@ export const peopleMethods: Methods = {
   getSubscriberUserJson: related('subscribe', 'to'),
 
   followallJson({ userId = '', friendIds = '' }, network) {
-    for (const id of friendIds.split(',')) if (!network.holds('follow', userId, id)) network.note('follow', userId, id);
+    for (const id of friendIds.split(','))
+      if (!network.holds('follow', userId, id)) network.note('follow', userId, id);
   },
 
   featuredJson: ({ userId, page }, network) =>
-    paged(network.members.map((member) => person(network, member, userId)), page),
+    paged(
+      network.members.map((member) => person(network, member, userId)),
+      page,
+    ),
 
   top100usersJson({ filter, country, page }, network) {
     const count = (filter || 'followers') as 'followers' | 'subscribers' | 'posts';
     const people = network.members.filter((member) => !country || member.country === country);
-    return paged(people.map((member) => person(network, member)).sort((a, b) => b[count] - a[count]), page);
+    return paged(
+      people.map((member) => person(network, member)).sort((a, b) => b[count] - a[count]),
+      page,
+    );
   },
 
   getCountryListJson: () => COUNTRIES.map(([[country]], n) => ({ id: n + 1, country })),

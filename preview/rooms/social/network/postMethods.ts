@@ -8,7 +8,10 @@ export type Methods = Record<string, (fields: Record<string, string>, network: N
 export const postMethods: Methods = {
   getLatestPostsJson: ({ page }, network) =>
     paged(
-      network.posts.map((post) => ({ ...postRecord(network, post, ''), comments: remarks(network, 'comment', post) })),
+      network.posts.map((post) => ({
+        ...postRecord(network, post, ''),
+        comments: remarks(network, 'comment', post),
+      })),
       page,
     ),
 
@@ -31,17 +34,26 @@ export const postMethods: Methods = {
 
   deletePostJson({ postId }, network) {
     network.posts = network.posts.filter((post) => post !== network.post(postId));
-    network.deeds = network.deeds.filter(({ type, to }) => to !== postId || ['follow', 'subscribe'].includes(type));
+    network.deeds = network.deeds.filter(
+      ({ type, to }) => to !== postId || ['follow', 'subscribe'].includes(type),
+    );
   },
 
   likeUnlikeJson: ({ postId, userId }, network) => network.toggle('like', userId, postId),
-  saveCommentJson: ({ postId = '', userId = '', comment }, network) => network.note('comment', userId, postId, comment),
+  saveCommentJson: ({ postId = '', userId = '', comment }, network) =>
+    network.note('comment', userId, postId, comment),
   report: () => 'success',
 
-  klusterJson: ({ page }) => paged(KLUSTERS.map(([kluster], id) => ({ id, kluster })), page),
+  klusterJson: ({ page }) =>
+    paged(
+      KLUSTERS.map(([kluster], id) => ({ id, kluster })),
+      page,
+    ),
   klusterListJson: ({ klusterId, page }, network) =>
     paged(
-      network.posts.filter((post) => post.kluster === Number(klusterId)).map((post) => postRecord(network, post, '')),
+      network.posts
+        .filter((post) => post.kluster === Number(klusterId))
+        .map((post) => postRecord(network, post, '')),
       page,
     ),
 
@@ -54,7 +66,9 @@ export const postMethods: Methods = {
   serachUserListJson({ search = '' }, network) {
     const fits = (text: string) => text.toLowerCase().includes(search.trim().toLowerCase());
     const people = network.members.filter(({ name }) => fits(name));
-    const posts = network.posts.filter(({ message, author }) => fits(message) || people.some(({ id }) => id === author));
+    const posts = network.posts.filter(
+      ({ message, author }) => fits(message) || people.some(({ id }) => id === author),
+    );
     return {
       user: { data: orNull(people.map((member) => person(network, member))) },
       post: { data: orNull(posts.map((post) => postRecord(network, post))) },

@@ -6,7 +6,11 @@ import type { Deed, Member, Network, Post } from './network';
 const PAGE = 5;
 
 export function paged<Entry>(all: Entry[], page = '1') {
-  return { count: all.length, pagesize: PAGE, data: orNull(all.slice((Number(page) - 1) * PAGE, Number(page) * PAGE)) };
+  return {
+    count: all.length,
+    pagesize: PAGE,
+    data: orNull(all.slice((Number(page) - 1) * PAGE, Number(page) * PAGE)),
+  };
 }
 
 export const orNull = <Entry>(list: Entry[]): Entry[] | null => (list.length > 0 ? list : null);

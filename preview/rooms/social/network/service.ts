@@ -1,5 +1,11 @@
 /** The stand-in service of the social network. */
-import { keepUpload, multipartFields, type PathHandler, type Service, type ServiceMethod } from '../../../service/handlers';
+import {
+  keepUpload,
+  multipartFields,
+  type PathHandler,
+  type Service,
+  type ServiceMethod,
+} from '../../../service/handlers';
 import { accountOf } from '../../accounts/users';
 import { COUNTRIES } from './content';
 import { networkOf } from './network';
@@ -9,7 +15,8 @@ import { postMethods } from './postMethods';
 const signInJson: ServiceMethod = ({ email = '', password, type, name = '' }, world) => {
   const network = networkOf(world);
   const account = accountOf(world, email);
-  if (type !== 'social' && account?.password !== password) return JSON.stringify({ msg: 'Invalid Credential' });
+  if (type !== 'social' && account?.password !== password)
+    return JSON.stringify({ msg: 'Invalid Credential' });
   const known = network.member(account?.id) ?? network.members.find((member) => member.email === email);
   const member = known ?? network.join({ id: String(600 + network.members.length), name, email });
   return JSON.stringify({ id: Number(member.id), name: member.name, email });
@@ -29,7 +36,12 @@ export const paths: Record<string, PathHandler> = {
   'socialnetwork/upload-video'(body, world, _query, _path, bytes) {
     const { userId = '', caption = '', type } = Object.fromEntries(multipartFields(body));
     const file = keepUpload(world, bytes, type === 'video' ? 'mp4' : 'jpg');
-    networkOf(world).publish({ author: userId, message: caption, type: type === 'video' ? type : 'image', file });
+    networkOf(world).publish({
+      author: userId,
+      message: caption,
+      type: type === 'video' ? type : 'image',
+      file,
+    });
     return 'success';
   },
 
@@ -37,7 +49,9 @@ export const paths: Record<string, PathHandler> = {
     const fields = Object.fromEntries(multipartFields(body));
     const birthdate = `${fields.birthyear}-${fields.birthmonth}-${fields.birthday}`;
     methods.saveprofile?.({ ...fields, birthdate }, world);
-    Object.assign(networkOf(world).member(fields.userId) ?? {}, { avatar: `/${keepUpload(world, bytes, 'jpg')}` });
+    Object.assign(networkOf(world).member(fields.userId) ?? {}, {
+      avatar: `/${keepUpload(world, bytes, 'jpg')}`,
+    });
     return 'Information has been updated';
   },
 

@@ -22,14 +22,20 @@ async function searchsocialfunction(field: string): Promise<void> {
     async load() {
       const reply = await askJson('serachUserListJson', [...member(), ['search', search], ['page', 1]]);
       const found = (kind: string) => partOf(partOf(reply, kind), 'data');
-      return { posts: listIn(found('post'), postOf('found')), people: listIn(found('user'), personBy('userId')) };
+      return {
+        posts: listIn(found('post'), postOf('found')),
+        people: listIn(found('user'), personBy('userId')),
+      };
     },
     draw: ({ posts, people }) =>
       drawSocial(
         { holder: 21, level: 1, search: 'searchsocialtext18' },
         tabControl([
           { label: 'Post', content: compactPosts(posts) },
-          { label: 'People', content: people?.map((one) => personRow(one, { posts: `${text.post_socialapp} ` })) },
+          {
+            label: 'People',
+            content: people?.map((one) => personRow(one, { posts: `${text.post_socialapp} ` })),
+          },
         ]),
       ),
   });

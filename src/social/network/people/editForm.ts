@@ -15,7 +15,12 @@ ${avatar(mediaAddress(record.avatar), { id: 'edit_page_Image', size: 'large' })}
   field({ id: 'name_edit_page', label: html`<bdi>Name:</bdi>`, value: record.name, autocomplete: 'name' }),
   list('genderEditPage', 'Gender', GENDERS, record.gender),
   birthDate(record.birthdate),
-  list('selectcountryeditPage', 'Country', [{ value: '0', label: 'None' }, ...countries], record.country || '0'),
+  list(
+    'selectcountryeditPage',
+    'Country',
+    [{ value: '0', label: 'None' }, ...countries],
+    record.country || '0',
+  ),
   field({ id: 'phone_edit_page', label: html`<bdi>Phone number:</bdi>`, type: 'tel', value: record.phone }),
   field({ id: 'description_edit_page', label: 'Description', type: 'textarea', value: record.about_me }),
   button({ label: 'Save', tap: tap('save_edit_page') }),
@@ -46,7 +51,8 @@ function list(id: string, label: string, options: Option[], value: string, attri
 }
 
 const twoDigits = (number: number | string): string => String(number).padStart(2, '0');
-const numbered = (labels: string[]): Option[] => labels.map((label, i) => ({ value: twoDigits(i + 1), label }));
+const numbered = (labels: string[]): Option[] =>
+  labels.map((label, i) => ({ value: twoDigits(i + 1), label }));
 const range = (first: number, last: number): string[] =>
   Array.from({ length: last - first + 1 }, (_, i) => String(first + i));
 
@@ -60,7 +66,12 @@ function birthDate(stored: string): Markup {
   const years = range(1950, 2000).map((value) => ({ value, label: value }));
   return html`${fieldName({ label: 'Date of birth' })}<div class="social-date">${[
     part('birthdayEditPage', 'Day', numbered(range(1, 31)), day),
-    part('birthmonthEditPage', 'Month', numbered('Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')), month),
+    part(
+      'birthmonthEditPage',
+      'Month',
+      numbered('Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')),
+      month,
+    ),
     part('birthyearEditPage', 'Year', years, year),
   ]}</div>`;
 }

@@ -29,7 +29,12 @@ function EditProfile(): Promise<void> {
 
 async function save_edit_page(): Promise<void> {
   const file = pendingPicture();
-  if (file) await sendChange('profile', () => sendWith(file), (response) => successFn_image_edit_page({ response }));
+  if (file)
+    await sendChange(
+      'profile',
+      () => sendWith(file),
+      (response) => successFn_image_edit_page({ response }),
+    );
   else await sendChange('profile', sendFields, (reply) => reply === 'success' && confirmIn(EditProfile));
 }
 
@@ -43,7 +48,13 @@ const sendWith = (file: string): Promise<string> =>
 
 function sendFields(): Promise<string> {
   const { name, gender, birthday, birthmonth, birthyear, ...rest } = typedProfile();
-  const fields = { name, gender, birthdate: `${birthyear}-${birthmonth}-${birthday}`, ...rest, profilepic: '' };
+  const fields = {
+    name,
+    gender,
+    birthdate: `${birthyear}-${birthmonth}-${birthday}`,
+    ...rest,
+    profilepic: '',
+  };
   return askSocial('saveprofile', [...member(), ...Object.entries(fields)]);
 }
 

@@ -5,8 +5,10 @@ import { appId, askJson, listIn } from '../frame/service';
 import { type CountLabels, FIXED_POSTS_LABEL, personBy, personRow } from './personRow';
 
 const operations = {
-  followers: (userId: string): Promise<void> => showPeople('getFollowerUserJson', userId, 'searchsocialtext12'),
-  Following: (userId: string): Promise<void> => showPeople('getFollowingUserJson', userId, 'searchsocialtext13'),
+  followers: (userId: string): Promise<void> =>
+    showPeople('getFollowerUserJson', userId, 'searchsocialtext12'),
+  Following: (userId: string): Promise<void> =>
+    showPeople('getFollowingUserJson', userId, 'searchsocialtext13'),
   Subscribers: (userId: string): Promise<void> =>
     showPeople('getSubscriberUserJson', userId, 'searchsocialtext14', { posts: FIXED_POSTS_LABEL }),
 };

@@ -36,10 +36,16 @@ function userProfile(profileId: string): Promise<void> {
 
 export function MYProfile(): Promise<void> {
   drawer.close();
-  const edit = button({ label: text.edit_profile_socialapp, plain: true, compact: true, tap: tap('EditProfile') });
+  const edit = button({
+    label: text.edit_profile_socialapp,
+    plain: true,
+    compact: true,
+    tap: tap('EditProfile'),
+  });
   return openSocial({
     load: () => loadUserRecord(keptText('userid')),
-    draw: (record) => drawSocial({ holder: 21, level: 2, search: 'searchsocialtext15' }, profileMarkup(record, edit)),
+    draw: (record) =>
+      drawSocial({ holder: 21, level: 2, search: 'searchsocialtext15' }, profileMarkup(record, edit)),
   });
 }
 

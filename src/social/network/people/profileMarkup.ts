@@ -20,7 +20,11 @@ export const profileMarkup = ({ user, posts, likes, comments }: UserRecord, butt
   tabControl([
     { label: text.post_without_colon, icon: 'icon-play', content: compactPosts(posts) },
     { label: 'About', icon: 'icon-user', content: about(user) },
-    { label: text.likes_socialapp, icon: 'icon-heart', content: compactPosts(likes, text.nolike_found_socialapp) },
+    {
+      label: text.likes_socialapp,
+      icon: 'icon-heart',
+      content: compactPosts(likes, text.nolike_found_socialapp),
+    },
     {
       label: text.comments_socialapp,
       icon: 'icon-chat',

@@ -6,12 +6,20 @@ import { askSocial, member } from '../frame/service';
 
 const RELATIONS = {
   follow: { method: 'friendUnfriendJson', on: 'following_socialapp', off: 'follow_witjout_s_socialapp' },
-  subscribe: { method: 'subscribeUnsubscribeJson', on: 'subscribed_socialapp', off: 'subscribe_without_s_socialapp' },
+  subscribe: {
+    method: 'subscribeUnsubscribeJson',
+    on: 'subscribed_socialapp',
+    off: 'subscribe_without_s_socialapp',
+  },
 } as const;
 type Relation = keyof typeof RELATIONS;
 
 /** The service flips the relation and names what it did, in quotation marks. After any other reply nothing is drawn. */
-export async function toggle(relation: Relation, friendId: string, redraw: () => Promise<void>): Promise<void> {
+export async function toggle(
+  relation: Relation,
+  friendId: string,
+  redraw: () => Promise<void>,
+): Promise<void> {
   await sendChange(
     `${relation} ${friendId}`,
     () => askSocial(RELATIONS[relation].method, [...member(), ['friendId', friendId]]),

@@ -32,12 +32,18 @@ function pagechangewhotofollow(page: string): Promise<void> {
 
 const showSuggestions = (page: number, search: string): Promise<void> =>
   openSocial({
-    load: async () => pageIn(await askJson('featuredJson', [...member(), ['page', page]]), personBy('userId')),
+    load: async () =>
+      pageIn(await askJson('featuredJson', [...member(), ['page', page]]), personBy('userId')),
     draw({ entries, pages }) {
       const others = entries.filter(({ id }) => id !== keptText('userid'));
       const everyone = tap('followAll', others.map(({ id }) => id).join(','));
       drawSocial({ holder: 21, level: 2, search, subject: `suggestions ${page}` }, [
-        button({ label: text.follow_all_socialapp, icon: 'icon-user-add', classes: 'social-lead', tap: everyone }),
+        button({
+          label: text.follow_all_socialapp,
+          icon: 'icon-user-add',
+          classes: 'social-lead',
+          tap: everyone,
+        }),
         others.map((one) => memberRow(one, relationButton('follow', one.followed, tap('follow', one.id)))),
         pager(pages, page, (to) => tap('pagechangewhotofollow', to)),
       ]);
@@ -54,7 +60,11 @@ function follow(userId: string): Promise<void> {
 
 async function followAll(userIds: string): Promise<void> {
   if (userIds === '') return;
-  await sendChange('follow all', () => askSocial('followallJson', [...member(), ['friendIds', userIds]]), redraw);
+  await sendChange(
+    'follow all',
+    () => askSocial('followallJson', [...member(), ['friendIds', userIds]]),
+    redraw,
+  );
 }
 
 expose(operations);

@@ -80,11 +80,16 @@ function filters(countries: Option[], noCount: string): Markup {
     { value: 'followers', label: text.follower_without_s_socialapp },
     { value: 'posts', label: text.post_without_colon },
   ]);
-  const byCountry = filterList('selectcountrytop100', countrylistvaluetop100, on('change', 'changecountrytop100'), [
-    { value: '', label: text.filter_by_location_socialapp },
-    { value: ALL_COUNTRIES, label: text.none_socialapp },
-    ...countries,
-  ]);
+  const byCountry = filterList(
+    'selectcountrytop100',
+    countrylistvaluetop100,
+    on('change', 'changecountrytop100'),
+    [
+      { value: '', label: text.filter_by_location_socialapp },
+      { value: ALL_COUNTRIES, label: text.none_socialapp },
+      ...countries,
+    ],
+  );
   return html`<div class="ui-pair">${byCount}${byCountry}</div>`;
 }
 

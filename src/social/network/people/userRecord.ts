@@ -1,8 +1,24 @@
 import { askJson, listIn, member, partOf, type Texts, textsIn } from '../frame/service';
 import { type Post, postOf } from '../posts/postRecord';
 
-const FACTS = ['userId', 'name', 'avatar', 'gender', 'country', 'country_flag', 'aboutme', 'addedon'] as const;
-const COUNTS = ['num_posts', 'num_followers', 'num_following', 'num_subscriber', 'followed', 'subscribed'] as const;
+const FACTS = [
+  'userId',
+  'name',
+  'avatar',
+  'gender',
+  'country',
+  'country_flag',
+  'aboutme',
+  'addedon',
+] as const;
+const COUNTS = [
+  'num_posts',
+  'num_followers',
+  'num_following',
+  'num_subscriber',
+  'followed',
+  'subscribed',
+] as const;
 
 /** `id` and `username` are those of the post that was commented on. */
 const COMMENT = ['id', 'comment', 'comment_date', 'username'] as const;

@@ -29,10 +29,14 @@ function pagechangekluster(page: string): Promise<void> {
 const showKlusters = (page: number, search: string): Promise<void> =>
   openSocial({
     load: async () =>
-      pageIn(await askJson('klusterJson', [...member(), ['page', page]]), (one) => textsIn(one, ['id', 'kluster'])),
+      pageIn(await askJson('klusterJson', [...member(), ['page', page]]), (one) =>
+        textsIn(one, ['id', 'kluster']),
+      ),
     draw: ({ entries, pages }) =>
       drawSocial({ holder: 21, level: 2, search }, [
-        entries.map(({ id, kluster }) => row({ icon: 'icon-tag', title: kluster, tap: tap('innerkluster', id) })),
+        entries.map(({ id, kluster }) =>
+          row({ icon: 'icon-tag', title: kluster, tap: tap('innerkluster', id) }),
+        ),
         pager(pages, page, (to) => tap('pagechangekluster', to)),
       ]),
   });

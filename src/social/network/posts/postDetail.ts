@@ -98,7 +98,11 @@ function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {
 const toggleLike = (postId: string) => askSocial('likeUnlikeJson', [['postId', postId], ...member()]);
 
 async function likeunlikepostpage(postId: string): Promise<void> {
-  await sendChange(`like ${postId}`, () => toggleLike(postId), () => postpage(postId));
+  await sendChange(
+    `like ${postId}`,
+    () => toggleLike(postId),
+    () => postpage(postId),
+  );
 }
 
 /** The like of a card of the home stream. */

@@ -30,7 +30,10 @@ export const postOf =
   (record: unknown): Post => {
     const count = (key: string) => textsIn(record, [key])[key] || '0';
     const names = COUNTS[list];
-    return { ...textsIn(record, FIELDS), counts: names && { likes: count(names[0]), comments: count(names[1]) } };
+    return {
+      ...textsIn(record, FIELDS),
+      counts: names && { likes: count(names[0]), comments: count(names[1]) },
+    };
   };
 
 export const hasMedia = ({ post_type }: Post): boolean => post_type === 'video' || post_type === 'image';

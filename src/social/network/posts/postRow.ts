@@ -7,7 +7,9 @@ import { hasMedia, type Post } from './postRecord';
 /** The posts of a profile or of a search. An attachment that is neither photo nor video gives no row. */
 export function compactPosts(posts: Post[] | null, missing = 'No Posts found'): Content {
   if (!posts) return emptyState({ icon: 'icon-doc-text', text: missing });
-  return posts.map((post) => (post.attached === '0' ? postRow(post, false) : hasMedia(post) && postRow(post, true)));
+  return posts.map((post) =>
+    post.attached === '0' ? postRow(post, false) : hasMedia(post) && postRow(post, true),
+  );
 }
 
 export function postRow(post: Post, withThumbnail: boolean): Markup {
@@ -24,4 +26,5 @@ export function postRow(post: Post, withThumbnail: boolean): Markup {
   });
 }
 
-const count = (name: string, number: string): Markup => html`<span class="social-line">${icon(name)}${number}</span>`;
+const count = (name: string, number: string): Markup =>
+  html`<span class="social-line">${icon(name)}${number}</span>`;

@@ -61,7 +61,8 @@ let asking = 0;
 function socialLogout(): void {
   const tapped = ++asking;
   laterHere(() => {
-    if (tapped === asking) nativeConfirm('Are you sure, you want to log out?', 'Logout', 'Cancel,Yes', logOutSocial);
+    if (tapped === asking)
+      nativeConfirm('Are you sure, you want to log out?', 'Logout', 'Cancel, Yes', logOutSocial);
   }, 500);
 }
 

@@ -35,7 +35,11 @@ function hasOwnCredentials(): boolean {
 }
 
 const BLOCKED = 'This user has been blocked. Please contact to Administrator';
-const WRONG = ['Invalid User name or password', 'Invalid Credential', 'Please enter correct Email or Password'];
+const WRONG = [
+  'Invalid User name or password',
+  'Invalid Credential',
+  'Please enter correct Email or Password',
+];
 
 function loginsocial(): Promise<void> {
   const fields: ServiceField[] = [
@@ -63,7 +67,10 @@ function sociallogin_fb_twitter(email: string): Promise<void> {
     ['type', 'social'],
     ['name', nameofuser],
   ];
-  return signIn(fields, (message) => message !== '' && (() => warn(text.social_login_fb_twitter_msg_socialapp)));
+  return signIn(
+    fields,
+    (message) => message !== '' && (() => warn(text.social_login_fb_twitter_msg_socialapp)),
+  );
 }
 
 /** `refusal` gives the alert for a message that refuses the member. */

@@ -21,10 +21,17 @@ const FIELDS = ['accoutUsername', 'accoutEmail'] as const;
 type Field = (typeof FIELDS)[number];
 
 function Account(): Promise<void> {
-  const notice = (id: Field) => html`<span id="${id}Notice" class="field-error" role="alert" dir="auto" hidden></span>`;
+  const notice = (id: Field) =>
+    html`<span id="${id}Notice" class="field-error" role="alert" dir="auto" hidden></span>`;
   return openSettingsPage({ holder: 22, level: 2 }, ['username', 'email'], ({ username, email }) => [
     field({ id: 'accoutUsername', label: 'Username', value: username, hint: notice('accoutUsername') }),
-    field({ id: 'accoutEmail', label: 'Email Address', type: 'email', value: email, hint: notice('accoutEmail') }),
+    field({
+      id: 'accoutEmail',
+      label: 'Email Address',
+      type: 'email',
+      value: email,
+      hint: notice('accoutEmail'),
+    }),
     button({ label: 'Save', tap: tap('SaveAccount') }),
   ]);
 }
@@ -33,7 +40,8 @@ async function SaveAccount(): Promise<void> {
   const [username, email] = [fieldValue('accoutUsername'), fieldValue('accoutEmail')];
   if (username === '') return warn(text.alert_msg_usrname_cant_blank_socialapp);
   if (email === '') return warn(text.alert_msg_email_cant_blank_socialapp);
-  if (!validateForm1(email)) return showNotices({ accoutEmail: text.inner_msg_not_valid_email_address_socialapp });
+  if (!validateForm1(email))
+    return showNotices({ accoutEmail: text.inner_msg_not_valid_email_address_socialapp });
   await sendChange(
     'account',
     () => askSocial('accountSettingJson', [userId(), ['username', username], ['email', email]]),

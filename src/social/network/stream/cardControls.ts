@@ -39,7 +39,8 @@ function videocall(url: string): void {
 const idIn = (controlId: string): string => controlId.split('$$$')[1] ?? '';
 
 async function deletepost_social(controlId: string): Promise<void> {
-  if (window.confirm('Are you sure you wish to delete this post ? ')) await deletepost_social_delete(controlId);
+  if (window.confirm('Are you sure you wish to delete this post ? '))
+    await deletepost_social_delete(controlId);
 }
 
 async function deletepost_social_delete(controlId: string): Promise<void> {
@@ -55,7 +56,8 @@ async function report(type: 'post' | 'comment', controlId: string): Promise<void
   const id = idIn(controlId);
   const send = () => askSocial('report', [userId(), appId(), ['reportId', id], ['reportType', type]]);
   await sendChange(`report ${type} ${id}`, send, () => {
-    for (const control of all(`.social .report-${type}`)) if (control.id === controlId) control.classList.add('on');
+    for (const control of all(`.social .report-${type}`))
+      if (control.id === controlId) control.classList.add('on');
   });
 }
 

@@ -92,7 +92,8 @@ function drawStream(): void {
 ${searchField('searchsocialtext1', 'Search')}</div>`,
     composer.markup(pages.length === 1 ? { videoPlaceholder: 'Say something about this video...' } : {}),
     pages.map(([, cards]) => cards.map((card) => card.markup)),
-    hasMore && button({ label: text.latestsocial_show_more_socialapp, plain: true, tap: tap('pagechangelatest') }),
+    hasMore &&
+      button({ label: text.latestsocial_show_more_socialapp, plain: true, tap: tap('pagechangelatest') }),
   ]);
 }
 
@@ -104,7 +105,10 @@ export function scrollToTop(): void {
 /** Takes a deleted post off the screen and out of the kept cards. */
 export function dropCard(id: string): void {
   for (const [page, cards] of list.profile) {
-    list.profile.set(page, cards.filter((card) => card.id !== id));
+    list.profile.set(
+      page,
+      cards.filter((card) => card.id !== id),
+    );
   }
   for (const card of all('.social-post')) if (card.id === id) card.remove();
 }

@@ -29,13 +29,21 @@ function headLine({ id, username, avatar: path, post_type }: Post): Markup {
     lead: avatar(mediaAddress(path), { name: username }),
     title: username,
     detail: `posted a new ${kind}`,
-    end: isOwn && iconButton({ id: control, icon: 'icon-trash', label: 'Delete', tap: tap('deletepost_social', control) }),
+    end:
+      isOwn &&
+      iconButton({
+        id: control,
+        icon: 'icon-trash',
+        label: 'Delete',
+        tap: tap('deletepost_social', control),
+      }),
   });
 }
 
 function media({ post_type, image, video }: Post): Markup | false {
   const [photo, film] = [mediaAddress(image), mediaAddress(video)];
-  if (post_type === 'image') return picture(photo, { classes: 'social-media', tap: tap('openLargeImageSocial', photo) });
+  if (post_type === 'image')
+    return picture(photo, { classes: 'social-media', tap: tap('openLargeImageSocial', photo) });
   return (
     post_type === 'video' &&
     html`<button type="button" class="social-media social-film" aria-label="Play" ${tap('videocall', film)}>${icon('icon-play')}</button>`

@@ -85,7 +85,12 @@ function capturepage(): void {
     button({ label: 'Save', tap: tap('upload') }),
     actions(
       button({ label: 'Image Upload', icon: 'icon-picture', plain: true, tap: tap('image_upload') }),
-      button({ label: text.vedio_upload_socialapp, icon: 'icon-video', plain: true, tap: tap('confirm_box') }),
+      button({
+        label: text.vedio_upload_socialapp,
+        icon: 'icon-video',
+        plain: true,
+        tap: tap('confirm_box'),
+      }),
     ),
   ];
   drawSocial({ holder: 21, level: 1 }, card(form, { classes: 'composer' }));
