@@ -1,11 +1,11 @@
 import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
-import { olderScripts, RUNTIME } from './tools/olderScripts';
+import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
 import { appPackage } from './tools/package';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), olderScripts(), standIns(), previewPage()],
+  plugins: [appPackage(), buildExtraScripts(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
     target: 'chrome95',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { extraScripts } from '../src/start/extraScripts';
 import { shippedDefinition } from '../test/phone';
 import { inArabic } from './arabicDemo';
 import { appUserSoap } from './rooms/accounts/app-user-soap';
@@ -27,8 +28,12 @@ const profiles = [
   googlePlus('', world, new URLSearchParams(), ''),
 ];
 
+const definitions = await Promise.all(
+  ['', ...Object.keys(extraScripts)].map((script) => shippedDefinition(script)),
+);
+
 test.each([
-  ['definition', (await shippedDefinition()).replace(/<(photo|video)Id>[^<]*/g, '')],
+  ['definition', definitions.join('').replace(/<(photo|video)Id>[^<]*/g, '')],
   ['answers', answers.join()],
   ['profiles', profiles.join()],
 ])('Every text of the demo app has its Arabic twin: %s', (_, content) => {

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { type Plugin, runnerImport, type ViteDevServer } from 'vite';
 import { raw } from '../src/platform/markup';
 import type { StartPage } from '../src/platform/startPages';
+import { extraScripts } from '../src/start/extraScripts';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
 import { forget, type Planned, type World, worldOf } from './world';
@@ -57,15 +58,16 @@ async function answer(
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {
     // The settings stand apart: the rooms' hosts load ahead of all that `phone.ts` imports, and some use the runtime.
-    const scripts = ['/preview/phoneSettings.ts', '/preview/phone.ts', '/src/start/main.ts'].map((source) =>
-      raw(`<script type="module" src="${source}"></script>`),
-    );
+    const sources = ['/preview/phoneSettings.ts', '/preview/phone.ts', '/src/start/main.ts'];
+    const extra = extraScripts[world.script ?? ''];
+    if (extra) sources.push(`/src/${extra.entry}`);
+    const scripts = sources.map((source) => raw(`<script type="module" src="${source}"></script>`));
     return send(
       await server.transformIndexHtml(url.pathname, startPage(name, scripts)),
       'text/html; charset=utf-8',
     );
   }
-  const file = await packageFile(path);
+  const file = await packageFile(path, url.searchParams.get('script') ?? world.script);
   if (!file) return send('', 'text/plain', 404);
   const isDefinition = path === 'quorvel.xml';
   return send(isDefinition ? inLanguageOf(world, definition(world, file.toString())) : file, typeOf(path));
@@ -96,12 +98,14 @@ function control(world: World, body: string): string {
     plan?: Planned;
     definition?: string;
     changes?: Record<string, string>;
+    script?: string;
     forget?: boolean;
   };
   if (order.forget) forget(world.id);
   if (order.plan) world.planned.push(order.plan);
   if (order.definition !== undefined) world.definition = order.definition;
   if (order.changes) world.changes = order.changes;
+  if (order.script) world.script = order.script;
   return JSON.stringify({ received: world.received });
 }
 

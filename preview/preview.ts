@@ -1,5 +1,6 @@
 /** The preview's page: the phone in the middle, what can be chosen beside it, and what the app asked the host. */
 import { startPageFor } from '../src/platform/startPages';
+import { extraScripts } from '../src/start/extraScripts';
 import type { HostCall } from './host';
 
 /** Pictures for the entries, in the layouts that show them large. */
@@ -31,6 +32,7 @@ declare global {
 const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 const frame = element<HTMLIFrameElement>('phone');
 const [layout, language] = [element<HTMLSelectElement>('layout'), element<HTMLSelectElement>('language')];
+const script = element<HTMLSelectElement>('script');
 const calls = element('calls');
 
 // A phone's storage goes by the host name, so the second phone has a name of its own for this machine.
@@ -42,7 +44,9 @@ element<HTMLAnchorElement>('second-link').href = `//${SECOND}:${location.port}/`
 for (const name of Object.keys(layouts)) layout.add(new Option(name));
 layout.value = sessionStorage.getItem('preview:layout') ?? 'Tab bar';
 language.value = sessionStorage.getItem('preview:language') ?? 'en';
-layout.onchange = language.onchange = install;
+for (const name of Object.keys(extraScripts)) script.add(new Option(name));
+script.value = sessionStorage.getItem('preview:script') ?? '';
+layout.onchange = language.onchange = script.onchange = install;
 
 element('back').onclick = () => tell(frame.contentDocument, 'backbutton');
 element('restart').onclick = start;
@@ -54,15 +58,19 @@ element('turn').onclick = () => {
 window.hostAsked = report;
 install();
 
-/** Installs the app anew, with the chosen layout and language. */
+/** Installs the app anew, with the chosen layout, language and extra script. */
 async function install(): Promise<void> {
   const changes = { ...layouts[layout.value], lang: language.value };
   await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ forget: true }) });
-  await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ changes }) });
+  await fetch(`${phone}/control`, {
+    method: 'POST',
+    body: JSON.stringify({ changes, script: script.value }),
+  });
   localStorage.clear();
   sessionStorage.clear();
   sessionStorage.setItem('preview:layout', layout.value);
   sessionStorage.setItem('preview:language', language.value);
+  sessionStorage.setItem('preview:script', script.value);
   start();
 }
 

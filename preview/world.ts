@@ -10,6 +10,8 @@ export interface World {
   definition?: string;
   /** Changes made to the shipped definition: the text of these elements. */
   changes: Record<string, string>;
+  /** The name of the extra script that this phone's start pages load. */
+  script?: string;
   /** What the next calls of a method get, in place of the stand-in's own answer. */
   planned: Planned[];
   received: Received[];

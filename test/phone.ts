@@ -91,9 +91,9 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
   } satisfies Omit<Phone, keyof StandInHost>);
 }
 
-/** The text of the demo app's definition, with the sections of all rooms. */
-export const shippedDefinition = async (): Promise<string> =>
-  (await fetch(`http://${location.host}/phone/shipped/quorvel.xml`)).text();
+/** The text of the demo app's definition, with the sections of all rooms and those of an extra script. */
+export const shippedDefinition = async (script = ''): Promise<string> =>
+  (await fetch(`http://${location.host}/phone/shipped/quorvel.xml?script=${script}`)).text();
 
 /** Gives the start page the look of these style sheets, where a test depends on it. */
 export async function loadStyles(...names: string[]): Promise<void> {

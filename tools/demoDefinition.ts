@@ -1,6 +1,7 @@
 /**
  * The shipped app definition: `public/quorvel.xml` with the `demo.xml` of every room in `preview/rooms`. Such a file
  * holds page sections, and a line for each home entry: <entry type="quiz" name="Coffee quiz" icon="icon-help"/>.
+ * What works only with an extra script stands in a `<script>.demo.xml`, which joins when that script is chosen.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
@@ -10,9 +11,9 @@ const ENTRY = /<entry type="(.*?)" name="(.*?)" icon="(.*?)" ?\/>\n?/g;
 /** The rooms' entries follow the four tabs, ahead of the small pages. */
 const TABS = 4;
 
-export function demoDefinition(): string {
+export function demoDefinition(script = ''): string {
   const rooms = filesIn(ROOMS)
-    .filter((file) => basename(file) === 'demo.xml')
+    .filter((file) => ['demo.xml', `${script}.demo.xml`].includes(basename(file)))
     .map((file) => readFileSync(file, 'utf8'))
     .join('');
   const base = readFileSync('public/quorvel.xml', 'utf8');

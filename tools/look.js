@@ -5,7 +5,7 @@
  *
  * Each --tap presses what carries that text, or matches that selector (it starts with "#" or "."); --type "#id=text"
  * fills a field; --wait 500 waits.
- * --set name=value changes a setting of the app definition.
+ * --set name=value changes a setting of the app definition; --script name loads an extra script.
  */
 import { chromium } from 'playwright';
 import { createServer } from 'vite';
@@ -29,7 +29,10 @@ const [width, height] = option('size', '390x844').split('x').map(Number);
 const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' });
 await server.listen();
 const root = `http://localhost:${server.httpServer.address().port}/phone/look`;
-await fetch(`${root}/control`, { method: 'POST', body: JSON.stringify({ changes }) });
+await fetch(`${root}/control`, {
+  method: 'POST',
+  body: JSON.stringify({ changes, script: option('script') }),
+});
 
 const browser = await chromium.launch({ executablePath: findChromium() });
 const phone = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2, hasTouch: true });

@@ -19,10 +19,10 @@ const IMAGES = '.cache/images';
 const OLDEST = { chrome: 95 << 16 };
 
 /** A file of the package as the preview serves it; null when the package has no such file. */
-export async function packageFile(path: string): Promise<Buffer | null> {
+export async function packageFile(path: string, script?: string): Promise<Buffer | null> {
   if (path.startsWith('css/')) return styleSheet(path.slice(4));
   if (path.startsWith('images/')) return (await pictures()).quickPicture(path.slice(7));
-  return path === DEFINITION ? Buffer.from(demoDefinition()) : read(join('public', path));
+  return path === DEFINITION ? Buffer.from(demoDefinition(script)) : read(join('public', path));
 }
 
 /** Writes everything but the scripts, which the bundler builds. */

@@ -1,16 +1,5 @@
 /**
- * What the scripts of `src/older` use of the running page, by its place below `src`. They are loaded after this script
- * and share its modules, their state and their stores, instead of bringing copies. The build fails for a module that
- * is missing here.
+ * What the extra scripts take from the running page, by its place below `src`. The build writes this table from their
+ * imports (`tools/extraScripts.ts`). In the preview and the tests it stays empty: there the browser shares the modules.
  */
-import * as textpage from '../pages/textpage';
-import * as definition from '../platform/definition';
-import * as operations from '../platform/operations';
-import * as state from '../shell/state';
-
-export const modules = {
-  'pages/textpage': textpage,
-  'platform/definition': definition,
-  'platform/operations': operations,
-  'shell/state': state,
-};
+export const modules: Record<string, object> = {};
