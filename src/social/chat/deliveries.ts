@@ -47,13 +47,12 @@ export function listenToRoom(): void {
 /** Takes the messages for the list that stands now. One that comes twice in a row is drawn once. */
 function receiver(): (value: unknown) => void {
   const list = messageList();
-  let last = '';
+  let [lastname, lasttext, lastimageurl, lastTime] = ['', '', '', 0];
   return (value) => {
     endWait(1000);
     const { name, text, image, id, chatID } = messageIn(value);
-    const mark = JSON.stringify([name, text, image, chatID]);
-    if (mark === last) return;
-    last = mark;
+    if (name === lastname && text === lasttext && image === lastimageurl && chatID === lastTime) return;
+    [lastname, lasttext, lastimageurl, lastTime] = [name, text, image, chatID];
     setTimeout(() => {
       if (!list?.isConnected) return;
       const picture = isOwn(id) ? (byId('updatepic')?.getAttribute('src') ?? '') : image;
@@ -72,7 +71,7 @@ function messageIn(value: unknown): RoomMessage {
     text: words(child.text),
     image: words(child.image),
     id: words(child.id),
-    chatID: Number(words(child.chatID)),
+    chatID: Number(words(child.chatID)) || 0,
   };
 }
 
@@ -92,7 +91,8 @@ function scrollToEndSoon(): void {
   clearTimeout(scrolling);
   scrolling = setTimeout(() => {
     const page = messageList()?.closest('.page');
-    page?.scrollTo(0, page.scrollHeight);
+    const scrollHeightValue = page?.scrollHeight ?? 0;
+    page?.scrollTo(0, scrollHeightValue);
   }, 10);
 }
 

@@ -28,6 +28,9 @@ declare module '../../platform/operations' {
   }
 }
 
+/** The chat's agreement is English in every app. */
+const End_User_License_Agreement = englishText('enduserlicenseagreement_wallpost');
+
 export function editProfilePicture(firstTime: boolean): void {
   if (firstTime) showFirstProfile();
   else showEditor();
@@ -35,7 +38,12 @@ export function editProfilePicture(firstTime: boolean): void {
 
 function showFirstProfile(): void {
   const next = { label: text.next_chat, tap: tap('openRoomsList', true) };
-  const terms = agreement({ wording: englishText, accept: tap('AcceptLicence'), dir: 'ltr' });
+  const terms = agreement({
+    title: End_User_License_Agreement,
+    wording: englishText,
+    accept: tap('AcceptLicence'),
+    dir: 'ltr',
+  });
   appendHtml(profileScreen({ placeholder: text.screen_chat }, next, terms), 14, isSingleEntry() ? 1 : 2);
   headerButtons({ reload: true, bookmark: false });
   // A picture of earlier is sent again, so it has to be seen.

@@ -12,6 +12,7 @@ declare module '../../platform/operations' {
 }
 
 interface Agreement {
+  title: string;
   /** The catalogue's texts, in the language of this agreement. */
   wording(name: (typeof PIECES)[number] | Label): string;
   accept: Markup;
@@ -19,11 +20,10 @@ interface Agreement {
   dir?: 'ltr';
 }
 
-type Label = 'enduserlicenseagreement_wallpost' | 'aaccept_walpost' | 'ddecline_wallpost';
+type Label = 'aaccept_walpost' | 'ddecline_wallpost';
 
 /** The end-user agreement over a profile screen, hidden until `showAgreement`. */
-export function agreement({ wording, accept, dir }: Agreement): Markup {
-  const title = wording('enduserlicenseagreement_wallpost');
+export function agreement({ title, wording, accept, dir }: Agreement): Markup {
   const name = keptText('AppName');
   const body = PIECES.map((piece, at) => html`${at > 0 && name}${raw(wording(piece))}`);
   const buttons = actions(

@@ -27,14 +27,15 @@ declare module '../../platform/operations' {
 
 const COMMENT_BOX = 'wall_comment';
 
-export const Postpage_wall = (postId: string | number): Promise<boolean> =>
-  loadDetail(postId, (detail) => keepingPlace(() => appendHtml(detail, 18, 2)));
-
-const loadDetail = (postId: string | number, draw: (detail: Markup) => void): Promise<boolean> =>
+/** The reload after a saved comment passes 1, and is drawn in place. */
+export const Postpage_wall = (postId: string | number, globalbackaftercomment: 0 | 1 = 0): Promise<boolean> =>
   loadScreen({
     load: async () => postDetailIn(await askWall('getPostDetail', [['postId', postId]]), freshSuffix()),
-    draw: (post) => draw(detailScreen(post)),
     failed: fail,
+    draw(post) {
+      if (globalbackaftercomment) drawInPlace(detailScreen(post));
+      else keepingPlace(() => appendHtml(detailScreen(post), 18, 2));
+    },
   });
 
 const detailScreen = (post: Post | null): Markup =>
@@ -61,7 +62,7 @@ const saveComment = (postId: string | number, box: HTMLTextAreaElement): Promise
       ]);
       // Also when the reload fails, the comment must not stand there to be sent again.
       box.value = '';
-      if (isHere()) await loadDetail(postId, drawInPlace);
+      if (isHere()) await Postpage_wall(postId, 1);
     },
     failed: fail,
   });

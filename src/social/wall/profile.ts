@@ -41,7 +41,11 @@ export function editProfilePicture_wallpost(known: boolean): void {
     },
     save: { label: text.next_wallpost, tap: tap('updateInfo_wallpost') },
   });
-  const terms = agreement({ wording: (name) => text[name], accept: tap('AcceptLicenceWall') });
+  const terms = agreement({
+    title: text.enduserlicenseagreement_wallpost,
+    wording: (name) => text[name],
+    accept: tap('AcceptLicenceWall'),
+  });
   // The mark outlasts a tap that led nowhere; then there are no posts to lie above.
   const isAbovePosts = profileScreen.flagforeditprofile === 1 && activePage()?.querySelector('.wall-list');
   profileScreen.flagforeditprofile = 0;
