@@ -12,7 +12,6 @@ import '../media';
 import '../social';
 import '../directory';
 import '../tools';
-import '../social';
 import './deviceReady';
 import './tracker';
 
