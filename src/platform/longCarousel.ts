@@ -37,7 +37,9 @@ export function startLongCarousel(element: HTMLElement, settings: LongCarousel):
     virtual: {
       slides: Array.from({ length: settings.count }, (_, position) => position),
       cache: false,
-      renderSlide: () => `<div class="carousel-item ${settings.classes}" style="position:relative"></div>`,
+      // The library moves an item to its place only under its own class.
+      renderSlide: () =>
+        `<div class="carousel-item swiper-slide ${settings.classes}" style="position:relative"></div>`,
     },
   });
   keepCarousel(element, carousel);

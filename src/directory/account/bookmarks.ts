@@ -9,7 +9,7 @@ import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import { tell } from '../alerts';
 import { menuHide } from '../frame/menu';
-import { filledIn } from '../listings/listing';
+import { hasFilled } from '../listings/listing';
 import { showReply } from '../lists/listScreen';
 import { cacheFiles, keepReply } from '../replyCache';
 import { appField, askDirectory, isOnline, pageField } from '../requests';
@@ -69,7 +69,7 @@ async function reqBookmarks(): Promise<void> {
     draw(reply) {
       menuHide();
       const list = parseXml(reply);
-      if (!list || filledIn(list, 'record').length === 0) return tell(text.no_saved_bookmarks_services);
+      if (!list || !hasFilled(list, 'record')) return tell(text.no_saved_bookmarks_services);
       showReply(list, 'bookmarks', 2);
       keepReply(cacheFiles.bookmarks(), reply);
     },

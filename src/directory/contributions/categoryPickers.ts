@@ -1,12 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
-import { parseXml, textIn } from '../../platform/definition';
+import { elementsIn, textIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
 import { type Content, html, on } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { loadScreen } from '../../shell/loadScreen';
 import { selectField } from '../../ui';
 import { directoryState } from '../directoryState';
-import { filledIn, type Listing } from '../listings/listing';
+import { isFilled, type Listing } from '../listings/listing';
+import { parseLongReply } from '../lists/longReply';
 import { askListings } from '../requests';
 
 declare module '../../platform/operations' {
@@ -62,10 +63,10 @@ async function dirCatIdChange(): Promise<void> {
   directoryState.catIdSelected = category;
   if (category === NO_CATEGORY) return;
   await loadScreen({
-    load: () => askListings(category),
+    load: () => askListings(category).then(parseLongReply),
     draw(reply) {
       if (choice !== choices) return;
-      for (const subcategory of filledIn(parseXml(reply), 'subCatrecord'))
+      for (const subcategory of elementsIn(reply, 'subCatrecord').filter(isFilled))
         picker.add(new Option(textIn(subcategory, 'categoryName'), textIn(subcategory, 'catId')));
     },
   });

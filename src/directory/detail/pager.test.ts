@@ -41,6 +41,11 @@ const PLACE = {
 };
 const cdata = (markup: string) => `<![CDATA[${markup}]]>`;
 
+function isInView(): boolean {
+  const left = (selector: string) => Math.round(shown(selector)[0]!.getBoundingClientRect().left);
+  return left('.directory-detail:not(:empty)') === left('.ui-pane-track');
+}
+
 test('A swipe makes the next listing the current one, and only its slide holds content', async () => {
   const phone = startDirectory();
   await loadStyles('structure', 'newUiCSS', 'appPages');
@@ -50,10 +55,11 @@ test('A swipe makes the next listing the current one, and only its slide holds c
   const { swiper } = shown('.ui-pane-track')[0] as HTMLElement & { swiper: Swiper };
   expect([detailName(), swiper.allowTouchMove]).toEqual(['C', false]);
   await pass(1000);
+  expect(isInView()).toBe(true);
   expect(swiper.allowTouchMove).toBe(true);
   for (const name of 'DE') {
     swiper.slideNext();
-    await until(`the slide ${name} alone`, () => detailName() === name);
+    await until(`the slide ${name} alone`, () => detailName() === name && isInView());
     expect([persistent.get('listIdForRR'), session.get('serviceHeaderreview')]).toEqual([name, name]);
   }
 });

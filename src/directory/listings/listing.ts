@@ -67,8 +67,10 @@ export const listingsIn = (reply: Document): Listing[] =>
   elementsIn(reply, 'record').map((record, row) => new Listing(record, row));
 
 /** The service pads empty lists with empty elements. */
-export const filledIn = (reply: Document | null, name: 'record' | 'subCatrecord'): Element[] =>
-  elementsIn(reply, name).filter((element) => element.textContent?.trim());
+export const isFilled = (element: Element): boolean => element.textContent.trim() !== '';
+
+export const hasFilled = (reply: Document, name: 'record' | 'subCatrecord'): boolean =>
+  elementsIn(reply, name).some(isFilled);
 
 export const singleBlanks = (text: string): string => text.replace(/\s+/g, ' ');
 

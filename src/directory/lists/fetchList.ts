@@ -1,16 +1,16 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
-import { parseXml } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 import { directoryUser } from '../account/user';
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
-import { filledIn } from '../listings/listing';
+import { hasFilled } from '../listings/listing';
 import { cacheFiles, keepReply, keptReply } from '../replyCache';
-import { askListings, documentIn, isOnline, tellFailure } from '../requests';
+import { askListings, isOnline, tellFailure } from '../requests';
 import { drawList, showReply } from './listScreen';
+import { parseLongReply } from './longReply';
 import { enterShownList, listInView } from './shownList';
 
 declare module '../../platform/operations' {
@@ -44,8 +44,10 @@ export async function createDirSubDetailService(
   await loadScreen({
     async load() {
       const reply = await (fromService ? askListings(catId, listId, directoryUser()) : keptReply(file));
+      const list = await parseLongReply(reply);
       // The service says "none" in words, while a copy that is no document is a broken one.
-      return { reply, list: fromService ? parseXml(reply) : documentIn(reply) };
+      if (!list && !fromService) throw new Error(`${file} is broken`);
+      return { reply, list };
     },
     draw({ reply, list }) {
       if (!list || !hasEntries(list)) return tell(text.no_list_in_this_category_dir);
@@ -58,8 +60,7 @@ export async function createDirSubDetailService(
   enterShownList();
 }
 
-const hasEntries = (list: Document): boolean =>
-  filledIn(list, 'subCatrecord').length > 0 || filledIn(list, 'record').length > 0;
+const hasEntries = (list: Document): boolean => hasFilled(list, 'subCatrecord') || hasFilled(list, 'record');
 
 function filterListInView(): void {
   const list = listInView();
