@@ -16,6 +16,7 @@ export default defineConfig({
         optimizeDeps: {
           include: [
             'dompurify',
+            'sortablejs',
             'swiper',
             'swiper/modules',
             '@noble/ciphers/aes.js',

@@ -86,6 +86,10 @@ const defaults = {
   feedOverrideMatch: '',
   feedOverrideAddress: '',
 
+  /** The first label gives way to the second in the addresses of quizzes and their pictures, when both are set. */
+  quizDevelopmentLabel: '',
+  quizProductionLabel: '',
+
   /** Where the photo services answer. */
   picasaApi: 'https://picasaweb.google.com',
   pinterestApi: 'https://api.pinterest.com',

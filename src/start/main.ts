@@ -12,6 +12,7 @@ import '../media';
 import '../social';
 import '../directory';
 import '../tools';
+import '../quiz';
 import './deviceReady';
 import './tracker';
 

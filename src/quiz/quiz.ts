@@ -1,0 +1,109 @@
+import { text } from '../catalogue/quorvel_language';
+import { holdBusy } from '../platform/busy';
+import { textIn } from '../platform/definition';
+import { nativeAlert } from '../platform/dialogs';
+import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { refreshPageHeight } from '../platform/pages';
+import { askService } from '../platform/service';
+import { keptText, persistent, session } from '../platform/stores';
+import { laterHere } from '../platform/visits';
+import { alertDismissed } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { restoreLanguage } from '../shell/language';
+import { loadScreen } from '../shell/loadScreen';
+import { showHideAd } from '../shell/pageHelpers';
+import { pageSection } from '../shell/pageTypes';
+import { Examora } from './Examora';
+import { fetchQuiz, onProductionHost } from './quizFile';
+import { noQuestionScreen, quizScreen } from './quizScreen';
+import { quizState } from './quizState';
+
+declare module '../platform/operations' {
+  interface Operations {
+    loadHtmlData: typeof loadHtmlData;
+    share_score: typeof share_score;
+    share_score2: typeof share_score2;
+    formShow: typeof formShow;
+  }
+}
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** The app's link in the store, which goes with a shared score. */
+    shareScore(percent: string): string;
+  }
+}
+
+/** The quiz page. It looks into the quiz's file only to learn whether there is anything to ask. */
+export async function getquiz(index: number): Promise<void> {
+  toaster.showAndHideAdView('false');
+  restoreLanguage();
+  showHideAd('hide');
+  const section = pageSection('quiz', index);
+  quizState.quizXML = onProductionHost(textIn(section, 'quizXMl').trim());
+  for (const [key, element] of SESSION_KEYS) session.set(key, textIn(section, element));
+  await loadScreen({
+    load: () => fetchQuiz(quizState.quizXML),
+    draw: ({ questions }) => (questions.length > 0 ? loadHtmlData() : showNoQuestion()),
+    failed: showNoQuestion,
+  });
+}
+
+const SESSION_KEYS = [
+  ['quiz_name', 'quizName'],
+  ['quizPageId', 'quizPageId'],
+  ['quizQuestionSequence', 'randomQuection'],
+  ['immidiateAns', 'displayResultQuest'],
+  ['quiz_show', 'authoQuiz'],
+] as const;
+
+const showNoQuestion = (): void => appendHtml(noQuestionScreen(), '', 1);
+
+const PREFIX = 'exam';
+
+/** Builds the quiz screen anew and hands it to an engine of its own. */
+export function loadHtmlData(): void {
+  document.getElementById('contentHolder')?.replaceChildren();
+  session.remove('timerNew');
+  // It goes with the visit, which the new screen ends.
+  holdBusy();
+  laterHere(() => {
+    appendHtml(quizScreen(PREFIX), '', 1);
+    refreshPageHeight();
+    session.set('timerNew', 'true');
+    new Examora().init({ prefix: PREFIX, quiz: quizState.quizXML });
+  }, 1000);
+}
+
+export function share_score(): void {
+  const percent = keptText('percent');
+  const link = toaster.shareScore(percent);
+  const message = text.i_scored_quiz + percent + text.take_this_quiz;
+  share_score2(link ? `${message} ${link}` : message);
+}
+
+export function share_score2(message: string): void {
+  toaster.shareLink(message);
+}
+
+/** Asks the service how this quiz's scores are sent. The page itself goes by its section. */
+export async function formShow(): Promise<void> {
+  const fields = [
+    ['appId', persistent.get('applicationID')],
+    ['quizName', session.get('quiz_name')],
+    ['formPageId', session.get('quizPageId')],
+  ] as const;
+  try {
+    session.set('quiz_show', await askService({ service: 'utility-soap', method: 'addLoginChoice', fields }));
+  } catch {
+    nativeAlert(
+      text.alert_try_again_later_quiz,
+      text.network_conn_error_quiz,
+      text.alert_ok_quiz,
+      alertDismissed,
+    );
+  }
+}
+
+expose({ getquiz, loadHtmlData, share_score, share_score2, formShow });

@@ -1,0 +1,68 @@
+import { clean, html, type Markup } from '../../platform/markup';
+import { icon } from '../../ui';
+import { FAST, fadeIn, fadeOut, NORMAL, setShown } from '../fades';
+import type { Answer, Answers } from '../question/Answers';
+import type { Question } from '../question/Question';
+import { fill, type QuizParts } from '../quizScreen';
+import type { EndedRun } from './evaluation';
+
+/** A box for each question of a run. That of an answered one opens its answers. */
+export function review(
+  { answers, overlay }: QuizParts,
+  run: EndedRun,
+  given: readonly (Answers | undefined)[],
+): void {
+  const boxes = run.questions.map((_, at) => {
+    const status = statusOf(run, at);
+    return html`<button type="button" id="rev${at}" class="Examora2_reviewdiv Examora2_${status}">${icon(ICONS[status])}Q ${at + 1}</button>`;
+  });
+  fill(answers, html`<div class="quiz-boxes">${boxes}</div>`);
+  fadeIn(answers, NORMAL);
+  answers.querySelectorAll('button').forEach((box, at) => {
+    const content = given[at] && getReviewContent(run.questions[at] as Question);
+    if (content) box.onclick = (tapped) => openAt(tapped, overlay, content);
+  });
+  overlay.onclick = () => fadeOut(overlay, FAST);
+}
+
+const ICONS = { correct: 'icon-ok', wrong: 'icon-cancel', skip: 'icon-forward', na: 'icon-minus' };
+
+/** The first question that no tick has seen may well have been on the screen, so it shows its verdict. */
+function statusOf({ questions, skipped, reached }: EndedRun, at: number): keyof typeof ICONS {
+  if (at > reached) return 'na';
+  if (at < reached && skipped.includes(at)) return 'skip';
+  return questions[at]?.correct ? 'correct' : 'wrong';
+}
+
+/** A choice shows what is right and what was chosen; an ordering question shows the right order. */
+export function getReviewContent(question: Question): Markup {
+  const chosen = question.answers.getUserSelection().map(({ dbId }) => dbId);
+  const classesOf = ({ dbId, correctAnswer }: Answer): string => {
+    if (question.getType() === 'order') return 'Examora2_review_answer_correct';
+    if (correctAnswer === 'true')
+      return chosen.includes(dbId) ? 'Examora2_correct Examora2_review_answer_correct' : 'Examora2_correct';
+    return chosen.includes(dbId) ? 'Examora2_wrong Examora2_review_answer_userselection' : '';
+  };
+  const lines = [...question.getAnswers()].sort(sortById).map((entry, at) => {
+    const classes = classesOf(entry);
+    const mark = /Examora2_(correct|wrong)/.exec(classes)?.[1] as 'correct' | 'wrong' | undefined;
+    return html`<span class="Examora2_review_answer ${classes}"><span dir="auto">${at + 1}. ${entry.answer}</span>${mark && icon(ICONS[mark])}</span>`;
+  });
+  return html`<div class="quiz-asked prose">${clean(question.getQuestion())}</div>${lines}`;
+}
+
+const sortById = (a: Answer, b: Answer): number => Number(a.dbId) - Number(b.dbId);
+
+/** How far from the finger the corner of the pop-up lies (px). */
+const OFFSET = 15;
+
+/** Beside the tap, as far as the screen is wide enough. */
+function openAt({ clientX, clientY }: MouseEvent, overlay: HTMLElement, content: Markup): void {
+  fill(overlay, content);
+  setShown(overlay, true);
+  const frame = (overlay.parentElement as HTMLElement).getBoundingClientRect();
+  const left = Math.min(clientX - frame.left + OFFSET, frame.width - overlay.offsetWidth);
+  overlay.style.left = `${Math.max(0, left)}px`;
+  overlay.style.top = `${Math.max(0, clientY - frame.top + OFFSET)}px`;
+  overlay.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+}
