@@ -3,7 +3,7 @@ import { applyLanguageSettings, arabic, replaceTexts, text } from './quorvel_lan
 import { tokens } from './tokens';
 
 const files = import.meta.glob<Record<string, Record<string, readonly [string, string | null]>>>(
-  ['./texts/*.ts', '!./texts/form.ts'],
+  './texts/*.ts',
   { eager: true },
 );
 const groups = Object.values(files).flatMap((file) => Object.values(file));
@@ -31,7 +31,13 @@ test('the switch brings Arabic, and leaves English where there is none', () => {
   expect(text.home_mcom).toBe('الصفحة الرئيسية');
   expect(text.nointerbnconnection_code).toBe('NO INTERNET CONNECTION');
   const stillEnglish = Object.keys(entries).filter((name) => entries[name]?.[1] === null);
-  expect(stillEnglish.sort()).toEqual(['Boards', 'Pins', 'Total_Payable_Amount', 'message']);
+  expect(stillEnglish.sort()).toEqual([
+    'Boards',
+    'No_Comments_found',
+    'Pins',
+    'Total_Payable_Amount',
+    'message',
+  ]);
   expect(text.message).toBe('Please Select Rating');
 });
 

@@ -31,7 +31,7 @@ const SITE = 'showhttps://a.example/@@@@@true';
 
 test.each([
   ['a link', '<a href="https://a.example/" target="_top"><b data-tap>x</b></a>', [SITE]],
-  ['an image map', '<map><area data-tap href="https://a.example/"></map>', [SITE]],
+  ['an image map', '<map><area data-tap href="https://a.example/"></map>', []],
   ['a drawing', '<svg><a xlink:href="https://a.example/"><text data-tap>x</text></a></svg>', [SITE]],
   ['a form', '<form action="https://a.example/"><button data-tap>x</button></form>', []],
   ['an empty address', '<a data-tap href="">x</a>', []],

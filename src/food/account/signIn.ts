@@ -45,9 +45,12 @@ function dropPickUpWhenLeft(): void {
       if (currentUser()) return;
       if (activePage()?.querySelector('.quorvel-login')) dropPickUpWhenLeft();
       else persistent.remove('pickUpSignup');
-    }),
+    }, NEXT_PAGE),
   );
 }
+
+/** By then (ms) the next page is shown, also after the back key, which changes it a moment later. */
+const NEXT_PAGE = 150;
 
 /** What an older script does otherwise at a sign-in. */
 export const foodSignIn = {
