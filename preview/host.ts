@@ -23,7 +23,13 @@ export interface StandInHost {
   plugins: Record<string, HostReceiver['plugin']>;
   files: StandInFiles;
   /** What the host keeps across starts. */
-  kept: { loginStatus: string; userStatus: string; notifications: number; definition: string };
+  kept: {
+    loginStatus: string;
+    userStatus: string;
+    loyaltyEmail: string;
+    notifications: number;
+    definition: string;
+  };
   /** Told of each call. */
   onCall: (call: HostCall) => void;
 }
@@ -45,6 +51,7 @@ export function installHost(kept: Partial<StandInHost['kept']> = {}): StandInHos
     kept: {
       loginStatus: '',
       userStatus: '',
+      loyaltyEmail: '',
       notifications: 0,
       get definition() {
         return files.read(DEFINITION);
@@ -91,6 +98,12 @@ const answers = (host: StandInHost): StandInHost['methods'] => ({
   setUserStatus: (text: string) => {
     host.kept.userStatus = text;
   },
+  getloyalityEmail: () => host.kept.loyaltyEmail,
+  setloyalityEmail: (email: string) => {
+    host.kept.loyaltyEmail = email;
+  },
+  getGCMId: () => 'push-address',
+  getUniqueDeviceId: () => 'stand-in-phone',
   getDeviceID: () => 'stand-in-phone',
   getDeviceToken: () => 'push-address',
   getFromNotification: () => 'false',

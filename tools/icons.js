@@ -234,6 +234,7 @@ const glyphs = {
   leaf: 'leaf eco',
   sun: 'sun weather',
   moon: 'moon',
+  'a-large-small': 'font text-height',
   cloud: 'cloud',
   snowflake: 'snowflake',
   hospital: 'hospital medkit ambulance',

@@ -20,7 +20,11 @@ export function followPaymentRequest(request: string, returns: PaypalReturns): v
     async (button) => {
       const isPaid = button === 2;
       if (isPaid) {
-        const body = new URLSearchParams({ custom: field('custom'), mc_gross: amount });
+        const body = new URLSearchParams({
+          custom: field('custom'),
+          mc_gross: amount,
+          payer_email: field('email'),
+        });
         await fetch(field('notify_url'), { method: 'POST', body }).catch(() => null);
       }
       returns[field('return').split('/').at(-1) ?? '']?.(isPaid);

@@ -10,6 +10,7 @@ const REMOVED = [
   'ecomuserid',
   'foodEcomUserId',
   'newsuserid',
+  'user_id',
   'userIdForAdvanceLogin',
 ] as const;
 const EMPTIED = ['socialemail', 'userName', 'userLocation', 'uProfilePic'] as const;
@@ -29,5 +30,6 @@ export function signOutInModule(): void {
   call('forgetCustomer');
   toaster.setUserStatus('');
   toaster.setLoginStatus('');
+  toaster.setloyalityEmail('');
   hostRequest('removeWebSite:');
 }

@@ -1,3 +1,4 @@
+import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { persistent } from '../platform/stores';
 
@@ -31,6 +32,8 @@ declare module '../platform/stores' {
     /** Where a user of the directory lives. */
     userLocation: string;
     newsuserid: string;
+    /** The reader's number at the news service. */
+    user_id: string;
     /** The address of the user's picture; empty for none. */
     uProfilePic: string;
 
@@ -60,7 +63,15 @@ declare module '../platform/protectedStore' {
   }
 }
 
-const REMOVED = ['fooduserid', 'newsuserid', 'ecomuserid', 'userIdForAdvanceLogin'] as const;
+declare module '../platform/host' {
+  interface HostMethods {
+    /** The address that the host keeps for the loyalty card and the newsstand. Left there, it would sign its user in again. */
+    getloyalityEmail(): string;
+    setloyalityEmail(email: string): void;
+  }
+}
+
+const REMOVED = ['fooduserid', 'newsuserid', 'user_id', 'ecomuserid', 'userIdForAdvanceLogin'] as const;
 const EMPTIED = [
   'fbId',
   'fbemailId',
@@ -81,6 +92,7 @@ export function clearSessionKeys(): void {
   persistent.set('isLogin', null);
   persistent.set('userLoginStatus', 'false');
   call('forgetCustomer');
+  toaster.setloyalityEmail('');
   persistent.set('fromfacebookloginstatus', 'false');
 }
 

@@ -54,12 +54,12 @@ function menuRow(look: EntryLook): EntryForm {
 }
 
 /** Draws the rows of the slide menu, also for a module that fills it with entries of its own. */
-export function drawerEntry(look = entryLook()): (title: Content, icon: string, action: Markup) => Markup {
+export function drawerEntry(look = entryLook()): (title: Content, icon: string, action: Markup, classes?: string) => Markup {
   const icon = plainIcon(look);
   const rowStyle = style({ 'border-color': look.borderColor });
   const titleStyle = style({ color: look.textColor });
-  return (title, value, action) =>
-    html`<a class="${look.border}" ${rowStyle} href="#" ${action}>${icon(value)}<span ${titleStyle}>${title}</span> </a>`;
+  return (title, value, action, classes) =>
+    html`<a class="${look.border}${classes && ` ${classes}`}" ${rowStyle} href="#" ${action}>${icon(value)}<span ${titleStyle}>${title}</span> </a>`;
 }
 
 /** The entry's picture is the background of the tile. An entry with a glyph in place of a picture shows that. */

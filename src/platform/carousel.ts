@@ -19,6 +19,8 @@ export interface CarouselSettings {
   advance?: number;
   /** The items stand in reverse order, the first one at the right end, where the carousel starts. */
   rightToLeft?: boolean;
+  /** It stands in an item of another carousel, which its swipes leave where it is. */
+  nested?: boolean;
   /** The position of the item to begin with. */
   start?: number;
   /** Another item has become the present one. */
@@ -60,6 +62,7 @@ export function startCarousel(element: HTMLElement, settings: CarouselSettings):
     speed,
     slidesPerView: strip ? 'auto' : 1,
     freeMode: strip,
+    nested: settings.nested ?? false,
     loop: loop && items.length > 1,
     initialSlide: place(start),
     ...(advance && {
@@ -82,6 +85,14 @@ export function keepCarousel(element: HTMLElement, carousel: Swiper): void {
 /** Moves to the item at that place of the track. */
 export function moveCarousel(element: Element, place: number): void {
   running.get(element)?.slideTo(place);
+}
+
+/** Puts more items behind the last one, in a carousel without dots or a loop. */
+export function extendCarousel(element: Element, items: readonly Element[]): void {
+  for (const item of items) item.classList.add('carousel-item');
+  const carousel = running.get(element);
+  carousel?.wrapperEl.append(...items);
+  carousel?.update();
 }
 
 /** Ends the carousel of an element, if it has one; its items stay where they are. */

@@ -82,7 +82,7 @@ function fitPages(): void {
 
 /** The app's header bar is out of sight for as long as the shown page has one of its own. */
 function yieldToOwnHeader(page: HTMLElement): void {
-  const hasOwn = page.querySelector('.page-content > .ui-header') !== null;
+  const hasOwn = page.querySelector('.page-content > .ui-header, .page-content > .holds-header') !== null;
   if (pagesBody().classList.contains('own-header') === hasOwn) return;
   pagesBody().classList.toggle('own-header', hasOwn);
   refreshPageHeight();

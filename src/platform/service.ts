@@ -26,6 +26,8 @@ export interface ServiceCall {
   namespace?: string;
   /** Gives up after this time (ms), not after that of the settings. */
   within?: number;
+  /** For the few methods that want more than "text/xml". */
+  contentType?: string;
 }
 
 /** Asks the service; the answer is the text of the reply's `return` element, empty when there is none. */
@@ -40,7 +42,7 @@ export async function askService(call: ServiceCall): Promise<string> {
 export const serviceAddress = (path: string): string =>
   `${settings.scheme}://${persistent.get('reseller')}${path}`;
 
-function envelope({ service, method, fields, slash, namespace }: ServiceCall) {
+function envelope({ service, method, fields, slash, namespace, contentType = 'text/xml' }: ServiceCall) {
   const plain = serviceAddress(`/services/${service}#${method}`);
   const address = slash === 'both' ? `${plain}/` : plain;
   const space = namespace ?? (slash ? `${plain}/` : plain);
@@ -51,7 +53,7 @@ function envelope({ service, method, fields, slash, namespace }: ServiceCall) {
     'xmlns:soap="http://schemas.xmlsoap.org/soap/envelope/"> <soap:Body>' +
     `<${method} xmlns="${escapeText(space)}">${fields.map(element).join('')}</${method}>` +
     '</soap:Body></soap:Envelope>';
-  return { address, exchange: { body, contentType: 'text/xml' } };
+  return { address, exchange: { body, contentType } };
 }
 
 function element([name, value, form]: ServiceField): string {

@@ -61,6 +61,12 @@ const defaults = {
   fallbackLatitude: '28.5935650',
   fallbackLongitude: '77.3188020',
 
+  /** The accounts that the newsstand makes for its guests. */
+  newsstandGuestDomain: 'guests.quorvel.example',
+  newsstandGuestPassword: '9081726',
+  /** Ids of the apps whose featured free edition opens in the host's web view. */
+  newsstandWebViewApps: [] as string[],
+
   /** Where the video services answer, each with its scheme. */
   youtubeMobileSite: 'https://m.youtube.com',
   youtubeThumbnails: 'https://img.youtube.com',

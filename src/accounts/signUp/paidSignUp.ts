@@ -4,10 +4,9 @@ import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
-import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
-import { openPaypal } from '../../shell/host/paypal';
+import { openPaypal, planFields } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
 import { keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
 import {
@@ -98,24 +97,16 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
   }
   showBusy();
   const app = keptText('applicationID');
-  const isOnce = item === 'onetime';
   const paymentFor = item === 'monthly' ? 'Payment for ' : text.ppaymentfor_code;
-  const amount = Number(price).toFixed(2);
   const term = item === 'monthly' ? 'M' : 'Y';
   openPaypal([
-    ['business', business],
-    ['cmd', isOnce ? '_xclick' : '_xclick-subscriptions'],
-    ...ADDRESS.map((name) => [name, ''] as const),
-    ['night_phone_b', '{MOB2}'],
-    ['night_phone_c', '{MOB3}'],
-    ['email', keptText('fooduserid')],
-    ['item_name', `${paymentFor}${keptText('AppName')}(${app})`],
-    ['amount', isOnce ? amount : ''],
-    ['quantity', '1'],
-    ...(isOnce ? ([['bn', settings.paypalPartnerCode]] as const) : []),
-    ['currency_code', currency],
-    ...(isOnce ? [] : subscription(amount, term)),
-    ['custom', '1'],
+    ...planFields({
+      business,
+      paymentFor,
+      price: Number(price),
+      currency,
+      term: item === 'onetime' ? 'O' : term,
+    }),
     ['cancel_return', 'signup-cancel'],
     // A sign-up has no order.
     ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/null/appId/${app}`)],
@@ -123,27 +114,6 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
   ]);
   hideBusyAfter(1000);
 }
-
-const ADDRESS = [
-  'first_name',
-  'last_name',
-  'address1',
-  'city',
-  'state',
-  'zip',
-  'country',
-  'night_phone_a',
-] as const;
-
-/** One payment in each month or year, without an end. */
-const subscription = (amount: string, term: 'M' | 'Y') =>
-  [
-    ['a3', amount],
-    ['p3', '1'],
-    ['t3', term],
-    ['src', '1'],
-    ['sra', '1'],
-  ] as const;
 
 /** The pop-up with the plans stays open below the host's own screen. */
 function payUMethod({ price }: Offer): void {

@@ -2,6 +2,13 @@ import type { Texts } from '../textColumns';
 
 /** The news reader, the newsstand and the business directory. */
 export const newsAndDirectoryTexts = {
+  // News: what a screen reader says of the toolbar, and a refused number of alerts
+  darktheme_ui: ['Dark theme', 'المظهر الداكن'],
+  share_ui: ['Share', 'مشاركة'],
+  comments_ui: ['Comments', 'التعليقات'],
+  fontsize_ui: ['Font size', 'حجم الخط'],
+  countindigits_ui: ['Please enter the number of messages in digits.', 'يرجى إدخال عدد الرسائل بالأرقام.'],
+
   // News: login, sign-up and password reset
   invalidloginidorpassword_news: ['Invalid login id or password.', 'اسم الدخول أو كلمة المرور غير صحيحة.'],
   email_news: ['Email', 'البريد الإلكتروني'],

@@ -92,7 +92,7 @@ const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.tes
  * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in
  * "1,200" and "1.234.567" the signs part the thousands.
  */
-function plainPrice(written: string): string {
+export function plainPrice(written: string): string {
   const price = written.replace(/(\d)[\s'’](?=\d{3}\b)/g, '$1').trim();
   const hasDecimalComma = /^(\d+,\d{1,2}|0,\d+|\d{1,3}(\.\d{3})+,\d+)$/.test(price);
   if (hasDecimalComma) return price.replaceAll('.', '').replace(',', '.');

@@ -1,6 +1,7 @@
 import { hostRequest } from '../../platform/host';
 import { html, Markup } from '../../platform/markup';
 import { settings } from '../../platform/settings';
+import { keptText } from '../../platform/stores';
 
 declare module '../../platform/host' {
   interface HostRequests {
@@ -32,3 +33,37 @@ export const hiddenFields = (fields: readonly (PaypalField | Markup)[]): Markup 
   html`${fields.map((field) =>
     field instanceof Markup ? field : html`<input type="hidden" name="${field[0]}" value="${field[1]}">`,
   )}`;
+
+export interface Plan {
+  business: string;
+  /** The words before the app's name. */
+  paymentFor: string;
+  price: number;
+  currency: string;
+  /** Once, or in each month or year without an end. */
+  term: 'O' | 'M' | 'Y';
+}
+
+/** The fields for something that is not shipped, such as a membership or an edition; the three addresses follow them. */
+export function planFields({ business, paymentFor, price, currency, term }: Plan): PaypalField[] {
+  const [isOnce, amount] = [term === 'O', price.toFixed(2)];
+  const once: PaypalField[] = [['bn', settings.paypalPartnerCode]];
+  const recurring = Object.entries({ a3: amount, p3: '1', t3: term, src: '1', sra: '1' });
+  return [
+    ['business', business],
+    ['cmd', isOnce ? '_xclick' : '_xclick-subscriptions'],
+    ...ADDRESS.map((name) => [name, ''] as const),
+    ['night_phone_b', '{MOB2}'],
+    ['night_phone_c', '{MOB3}'],
+    ['email', keptText('fooduserid')],
+    ['item_name', `${paymentFor}${keptText('AppName')}(${keptText('applicationID')})`],
+    ['amount', isOnce ? amount : ''],
+    ['quantity', '1'],
+    ...(isOnce ? once : []),
+    ['currency_code', currency],
+    ...(isOnce ? [] : recurring),
+    ['custom', '1'],
+  ];
+}
+
+const ADDRESS = ['first_name', 'last_name', 'address1', 'city', 'state', 'zip', 'country', 'night_phone_a'];

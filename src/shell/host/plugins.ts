@@ -19,7 +19,7 @@ export interface PluginContents {
     plsTypeValue: string;
     imageurl: string | null;
     channalNameValue: string;
-    appName: string | null;
+    appName?: string | null;
     enableautoplay?: string;
   };
   youtube: {

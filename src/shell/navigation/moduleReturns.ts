@@ -2,7 +2,7 @@ import { all, hide } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
-import { headerButtons } from '../header/headerButtons';
+import { headerButtons, manageBackForHideHearder } from '../header/headerButtons';
 import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
@@ -134,6 +134,9 @@ function leaveNews(): void {
 export function followPageMarks(): void {
   if (persistent.get('SOCIALFLAG') === 'true') headerButtons({ mainback: false, shopmenu: true });
   if (persistent.get('WITHOUTLOGINSOCIAL') === 'true') hide('shopmenu');
+  const isFirstLevel = session.get('pageLevel') === '1' && session.get('pageContainer1') === '2';
+  if (isFirstLevel && document.querySelector('#page2 .newsstand-menu'))
+    manageBackForHideHearder('', 1, 'news');
   for (const mark of LEFT_PAGES) if (persistent.get(mark) === 'true') persistent.set(mark, 'false');
 }
 

@@ -71,6 +71,8 @@ export function enterPage(
 }
 
 function resetMarks(): void {
+  // A notification may lead out of the news, whose class hides the tab bar.
+  document.body.classList.remove('news');
   for (const mark of MODULE_MARKS) persistent.set(mark, 'false');
   for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
 }
@@ -79,6 +81,7 @@ function resetMarks(): void {
 const MODULE_MARKS = [
   'ecomOpen',
   'newsOpen',
+  'newssettingsAdvanceAutoLogin',
   'directoryOpen',
   'foododring',
   'VIMEOBACK',
