@@ -54,7 +54,9 @@ function menuRow(look: EntryLook): EntryForm {
 }
 
 /** Draws the rows of the slide menu, also for a module that fills it with entries of its own. */
-export function drawerEntry(look = entryLook()): (title: Content, icon: string, action: Markup, classes?: string) => Markup {
+export function drawerEntry(
+  look = entryLook(),
+): (title: Content, icon: string, action: Markup, classes?: string) => Markup {
   const icon = plainIcon(look);
   const rowStyle = style({ 'border-color': look.borderColor });
   const titleStyle = style({ color: look.textColor });

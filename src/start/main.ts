@@ -13,6 +13,8 @@ import '../social';
 import '../directory';
 import '../tools';
 import '../quiz';
+import '../social';
+import '../reading';
 import './deviceReady';
 import './tracker';
 

@@ -28,7 +28,7 @@ export function install(host: StandInHost): void {
   host.methods.uploadMultipleFilesRegister = register;
 }
 
-function sell(shop: string, what: string, ended: (isPaid: boolean) => void): void {
+export function sell(shop: string, what: string, ended: (isPaid: boolean) => void): void {
   openDialog(html`<h2>${shop}</h2><p>${what}</p>`, ['Cancel', 'Pay'], (button) => ended(button === 2));
 }
 

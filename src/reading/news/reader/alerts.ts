@@ -1,0 +1,105 @@
+/** Loads and saves a reader's push alerts. The service keeps them; the phone stores nothing. */
+import { text } from '../../../catalogue/quorvel_language';
+import { elementsIn, parseXml, textIn } from '../../../platform/definition';
+import { all } from '../../../platform/elements';
+import { toaster } from '../../../platform/host';
+import { expose } from '../../../platform/operations';
+import type { ServiceField } from '../../../platform/service';
+import { keptText } from '../../../platform/stores';
+import { alertPopUp } from '../../../shell/alerts';
+import { sendOnce } from '../../../shell/sendOnce';
+import { askNews, paperFields } from '../service';
+import { paper } from '../state';
+import { choiceRow, inputsOf, markRows, setQuietHours } from './settingsPanel';
+
+declare module '../../../platform/operations' {
+  interface Operations {
+    setting: typeof setting;
+    getSettingData: typeof getSettingData;
+    set_settings: typeof set_settings;
+  }
+}
+
+function deviceFields(): ServiceField[] {
+  toaster.startGCM();
+  const token = toaster.getGCMId() ?? '';
+  return [
+    ...paperFields(),
+    ['deviceType', 'Android'],
+    ['deviceId', toaster.getUniqueDeviceId() ?? ''],
+    ['deviceToken', token],
+  ];
+}
+
+export async function setting(): Promise<void> {
+  const reader = keptText('newsuserid');
+  const reply = await askNews('notificationStatus', [...deviceFields(), ['userEmail', reader]]).catch(
+    () => null,
+  );
+  if (reply !== null && keptText('newsuserid') === reader) getSettingData(reply);
+}
+
+function getSettingData(reply: string): void {
+  const rows = paper.catItemsListArray.map((label, at) => choiceRow({ id: paper.checkedArray[at], label }));
+  for (const list of all('#setting_page .list.checkbox')) list.innerHTML = rows.join('');
+  for (const saved of elementsIn(parseXml(reply), 'notificationSetting')) {
+    elementsIn(saved, 'settingDetail').forEach(applySaved);
+  }
+  markRows();
+}
+
+/** The value of the row that stands for a number of messages a day. */
+const COUNT = '4-5';
+
+function applySaved(saved: Element): void {
+  const mode = textIn(saved, 'alertReceive');
+  const isCount = /^[1-9]*(.\d*)?$/.test(mode);
+  for (const radio of inputsOf('[type="radio"]'))
+    if (radio.value === (isCount ? COUNT : mode)) radio.checked = true;
+  if (isCount) for (const count of inputsOf('#perday')) count.value = mode;
+
+  const times = ['donotSendStartTime', 'donotSendEndTime'].map((name) => textIn(saved, name).trim());
+  if (times.every(Boolean)) {
+    setQuietHours(true);
+    for (const [at, field] of inputsOf('[type="time"]').entries()) field.value = times[at] ?? '';
+  } else if (!isQuiet()) setQuietHours(false);
+
+  const ids = textIn(saved, 'newsCatId').split(',');
+  for (const box of inputsOf('.list.checkbox input')) box.checked ||= ids.includes(box.id);
+}
+
+const isQuiet = (): boolean => inputsOf('#do_not_disturb:checked').length > 0;
+const valueAt = (selector: string): string | undefined => inputsOf(selector)[0]?.value;
+
+async function set_settings(): Promise<void> {
+  const row = valueAt('[type="radio"]:checked') ?? 'all';
+  const mode = row === COUNT ? (valueAt('#perday') ?? '') : row;
+  const [start = '', end = ''] = [valueAt('#txtTime1'), valueAt('#txtTime2')];
+  const refusal = row === COUNT && /\D/.test(mode) ? text.countindigits_ui : refusalOfHours(start, end);
+  if (refusal) return alertPopUp(text.error_news, refusal);
+  const categories = inputsOf('.list.checkbox input:checked').map(({ id }) => id);
+  await sendOnce('news alerts', {
+    quiet: true,
+    async send() {
+      await askNews('addNotification', [
+        ...deviceFields(),
+        ['alertReceive', mode],
+        ['donotSendStartTime', start],
+        ['donotSendEndTime', end],
+        ['catIdsJson', categories.join()],
+        ['userEmail', keptText('newsuserid')],
+        ['timeZone', new Date().toTimeString().split(' ')[1] ?? ''],
+      ]);
+      alertPopUp(text.ccongratulation_news, text.settingsaddedsuccessfully_news);
+    },
+  });
+}
+
+function refusalOfHours(start: string, end: string): string {
+  if (!isQuiet()) return start || end ? text.pleaseselectcheckbox_news : '';
+  if (!start) return text.pleaseenterstarttime_news;
+  if (!end) return text.pleaseenterendtime_news;
+  return start >= end ? text.endtimealwaysgreater_news : '';
+}
+
+expose({ setting, getSettingData, set_settings });

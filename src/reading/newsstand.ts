@@ -1,0 +1,43 @@
+/** The newsstand: magazine editions that are free, sold one by one, as an album or by subscription. */
+import { showBusy } from '../platform/busy';
+import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { makePopup } from '../platform/popups';
+import { persistent, session } from '../platform/stores';
+import { restoreLanguage } from '../shell/language';
+import { currentUser } from '../shell/start/userCheck';
+import { catalogueMenu, fillSlideMenu, showStand } from './newsstand/menus';
+import { CHOICES } from './newsstand/money/choices';
+import { sendUnsentOrders } from './newsstand/money/orders';
+import { openSection } from './newsstand/section';
+import { catalogue } from './newsstand/shelf/catalogue';
+import { getFileSystemNewsstand } from './newsstand/shelf/openFile';
+import './newsstand/account/myAccount';
+import './newsstand/account/signUp';
+import './newsstand/money/storeResult';
+
+export function newsstandPage(index: number | string): void {
+  restoreLanguage();
+  session.set('newsStandPageIndex', String(index));
+  getFileSystemNewsstand();
+  showBusy();
+  takeUserFromHost();
+  openSection(index);
+  sendUnsentOrders();
+  const editions = catalogue(index);
+  setTimeout(() => {
+    fillSlideMenu();
+    showStand(editions, catalogueMenu());
+    makePopup(CHOICES);
+  }, 1000);
+}
+
+/** The host remembers the newsstand's user, but never in place of one who is signed in. */
+function takeUserFromHost(): void {
+  if (currentUser()) return;
+  const email = toaster.getloyalityEmail();
+  if (email) persistent.set('fooduserid', email);
+  else toaster.setUserStatus('');
+}
+
+expose({ newsstandPage });

@@ -1,0 +1,104 @@
+/** The page for a user who is not signed in, and the guest's way on from it. */
+import { headingRow } from '../../../accounts/block/accountBlock';
+import { tap } from '../../../platform/markup';
+import { call, expose } from '../../../platform/operations';
+import { settings } from '../../../platform/settings';
+import { keptText, persistent, session } from '../../../platform/stores';
+import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { sendOnce } from '../../../shell/sendOnce';
+import { currentUser } from '../../../shell/start/userCheck';
+import { entries, ownLogout } from '../menus';
+import { openIndex } from '../section';
+import { actionRow, linkRow, register, showAccountPage } from './pages';
+import './logIn';
+
+declare module '../../../platform/operations' {
+  interface Operations {
+    resgisterPage: typeof resgisterPage;
+    loginAsGuest: typeof loginAsGuest;
+  }
+}
+
+declare module '../../../platform/stores' {
+  interface PersistentKeys {
+    /** When this phone's guest was registered (ms); his address is made of it. */
+    guestUserLogin: string;
+  }
+  interface SessionKeys {
+    loginNews: string;
+  }
+}
+
+/** What a purchase begins with: the edition's position, the page's `indexval`, the price and the edition's id. */
+export type Wish = [i: string, index: string, paymentAmt: string, newsstandEditionId: string];
+
+/** Where a guest goes on: 1 to the collection of that page, 2 to the purchase, otherwise to the catalogue. */
+export const signInReturn = {
+  globalVar4Back_newstand: 0,
+  globalIndex_newstand: '0',
+  wish: ['', '', '', ''] as Wish,
+};
+
+export function askToSignIn(target: 1 | 2 | 3, pageName: string): void {
+  signInReturn.globalVar4Back_newstand = target;
+  resgisterPage(pageName);
+}
+
+/** Without a buyer it asks for a sign-in. */
+export function hasBuyer(wish: Wish, target: 2 | 3, pageName: string): boolean {
+  signInReturn.wish = wish;
+  if (currentUser().trim() !== '') return true;
+  askToSignIn(target, pageName);
+  return false;
+}
+
+export function resgisterPage(pageName?: string): void {
+  session.set('loginNews', 'true');
+  const rows = [
+    headingRow('You are not signed in'),
+    actionRow('Log In', 'white-action-btn', tap('loginpageNewstand', pageName)),
+    actionRow('Sign Up', 'white-action-btn plain', tap('signup_newstand', pageName)),
+    linkRow('', 'Login as guest?', tap('loginAsGuest')),
+  ];
+  const menu = [
+    entries.home(),
+    entries.signIn({ label: 'Log In / Sign Up', id: 'loginNewstand' }),
+    entries.account({ id: 'myAccNewstandrestore' }),
+    entries.mainMenu(),
+    ownLogout(currentUser() !== ''),
+  ];
+  showAccountPage({ level: 1, pageName, block: ['newsstand-account', 'loginpageNewstand', rows], menu });
+}
+
+const guestAddress = (since: string): string => `guestUser${since}@${settings.newsstandGuestDomain}`;
+
+/** A phone has one guest, who exists only once the service has answered. */
+async function loginAsGuest(): Promise<void> {
+  if (keptText('guestUserLogin')) return goOnAsGuest();
+  await sendOnce('newsstand guest', {
+    async send(isHere) {
+      const [now, name] = [String(Date.now()), 'Guset User'];
+      persistent.set('profileName', name);
+      await register({
+        name,
+        email: guestAddress(now),
+        password: settings.newsstandGuestPassword,
+        phone: now,
+      });
+      persistent.set('guestUserLogin', now);
+      if (isHere()) goOnAsGuest();
+    },
+  });
+}
+
+function goOnAsGuest(): void {
+  persistent.set('fooduserid', guestAddress(keptText('guestUserLogin')));
+  const target = signInReturn.globalVar4Back_newstand;
+  if (target !== 1 && target !== 2) return call('newsstandPage', Number(openIndex()));
+  // Neither an empty collection nor a purchase draws a screen, and this one has become wrong.
+  if (session.get('pageLevel') === '2') onBackKeyDown();
+  if (target === 1) call('newsstandPagePaid', signInReturn.globalIndex_newstand);
+  else call('purchasePreview', ...signInReturn.wish);
+}
+
+expose({ resgisterPage, loginAsGuest });

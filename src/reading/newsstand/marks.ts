@@ -1,0 +1,50 @@
+/** The phone's own record of who owns what. It outlasts sign-outs: each mark names its user. */
+import { expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { currentUser } from '../../shell/start/userCheck';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getCurrentTimeStamp: typeof getCurrentTimeStamp;
+    timeStampForDate: typeof timeStampForDate;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** Who has bought or collected the edition of that id last. */
+    [edition: `newsStandPaidData${string}`]: string;
+    /** When a user's subscription to a page ends (ms). */
+    [subscription: `subscriptionValuepageId${string}user${string}`]: string;
+    /** "true" once a plan was bought in the store. */
+    globalPaidCheck: string;
+  }
+}
+
+export const markBought = (editionId: string, user: string): void =>
+  persistent.set(`newsStandPaidData${editionId}`, user);
+
+export const isMarked = (editionId: string): boolean => keptText(`newsStandPaidData${editionId}`) !== '';
+
+export const isBought = (editionId: string): boolean =>
+  currentUser() !== '' && keptText(`newsStandPaidData${editionId}`) === currentUser();
+
+const subscriptionKey = (pageId: string, user: string) =>
+  `subscriptionValuepageId${pageId}user${user}` as const;
+
+export function markSubscribed(pageId: string, user: string, days: number): void {
+  persistent.set(subscriptionKey(pageId, user), String(getCurrentTimeStamp() + timeStampForDate(days)));
+}
+
+/** The mark of a subscription that has ended is removed. */
+export function subscriptionRuns(pageId: string): boolean {
+  const key = subscriptionKey(pageId, currentUser());
+  const runs = currentUser() !== '' && Number(keptText(key)) > getCurrentTimeStamp();
+  if (!runs) persistent.remove(key);
+  return runs;
+}
+
+const getCurrentTimeStamp = (): number => Date.now();
+const timeStampForDate = (days: number | string): number => Number(days) * 86_400_000;
+
+expose({ getCurrentTimeStamp, timeStampForDate });

@@ -1,0 +1,78 @@
+/** Tells the service what a user owns. An order is kept until it has arrived: it is what brings the edition to a new phone. */
+import { askService, type ServiceField } from '../../../platform/service';
+import { keptRecord, persistent } from '../../../platform/stores';
+import { sendOnce } from '../../../shell/sendOnce';
+import { type EditionRecord, getPageIdentifierNewsstand } from '../section';
+import type { Kind, StorePurchase } from './purchase';
+
+declare module '../../../platform/stores' {
+  interface PersistentKeys {
+    /** The fields of each order that the service has not answered, as JSON. */
+    newsstandUnsentOrders: string;
+  }
+}
+
+/** "forever" is an edition that a subscriber has collected. */
+export type Order = Omit<StorePurchase, 'kind'> & { kind: Kind | 'forever' };
+type Fields = readonly ServiceField[];
+
+/** Answers whether the order has arrived. */
+export function sendOrder(order: Order, editions: readonly EditionRecord[]): Promise<boolean> {
+  const fields = fieldsOf(order, editions);
+  keep([...othersThan(fields), fields]);
+  return send(fields, false);
+}
+
+export function sendUnsentOrders(): void {
+  for (const fields of unsent()) send(fields, true);
+}
+
+const send = (fields: Fields, quiet: boolean): Promise<boolean> =>
+  sendOnce(JSON.stringify(fields), {
+    quiet,
+    async send() {
+      await askService({ service: 'newsstand-soap', method: 'createOrderSubscription', fields });
+      keep(othersThan(fields));
+    },
+    // The edition is the user's all the same, and the order goes out again with the next visit.
+    failed() {},
+  });
+
+const unsent = (): Fields[] => keptRecord<Fields[]>('newsstandUnsentOrders') ?? [];
+const othersThan = (fields: Fields) =>
+  unsent().filter((order) => JSON.stringify(order) !== JSON.stringify(fields));
+const keep = (orders: Fields[]): void => persistent.set('newsstandUnsentOrders', JSON.stringify(orders));
+
+function fieldsOf(
+  { user, index, editionId, kind, totalPrice, currency }: Order,
+  editions: readonly EditionRecord[],
+): Fields {
+  const isAlbum = kind === 'album';
+  const payment = {
+    periodType: kind,
+    currency,
+    paymentType: 'inApp',
+    totalPrice,
+    transictionId: `PAY-${editionId}`,
+  };
+  const list = editions.map(({ id, full, image, summary, title }) => ({
+    editionId: id,
+    fullFileType: full.source,
+    fullFile: full.address,
+    fullFileTypeGen: full.kind,
+    image,
+    price: '0',
+    language: '',
+    ...(isAlbum && { summary, heading: title }),
+  }));
+  return [
+    ['appId', persistent.get('applicationID')],
+    ['pageId', getPageIdentifierNewsstand(index)],
+    ['userEmail', user],
+    ['newsstandJson', JSON.stringify(payment)],
+    ['subscriptionList', JSON.stringify(list)],
+    ['heading', editions.map(({ title }) => title).join(), 'cdata'],
+    ['summary', editions.map(({ summary }) => summary).join(), 'cdata'],
+    ...(isAlbum ? [['orderId', persistent.get('unicDeviceIdWithTime')] as const] : []),
+  ];
+}

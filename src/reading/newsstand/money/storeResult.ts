@@ -1,0 +1,73 @@
+/** How an edition becomes the user's own: paid in the store, or collected under a subscription. */
+import { hideBusy } from '../../../platform/busy';
+import { expose } from '../../../platform/operations';
+import { activePage } from '../../../platform/pages';
+import { persistent } from '../../../platform/stores';
+import { laterHere, stayingHere } from '../../../platform/visits';
+import { afterStart } from '../../../shell/start/afterStart';
+import { currentUser } from '../../../shell/start/userCheck';
+import { isBought, markBought, markSubscribed } from '../marks';
+import {
+  type EditionRecord,
+  editionIn,
+  editionsOf,
+  getPageIdentifierNewsstand,
+  openIndex,
+  toOpen,
+} from '../section';
+import { newsstandPagePaid } from '../shelf/collection';
+import { filePreview, getFileSystemNewsstand } from '../shelf/openFile';
+import { type Order, sendOrder } from './orders';
+import { takeStorePurchase } from './purchase';
+
+declare module '../../../platform/operations' {
+  interface Operations {
+    inappSuccess: typeof inappSuccess;
+    addtoCollection: typeof addtoCollection;
+  }
+}
+
+/** The store's answer: anything but "failed" means that the user has paid. */
+function inappSuccess(value: string): void {
+  hideBusy();
+  if (value === 'failed') return;
+  afterStart(() => {
+    const purchase = takeStorePurchase();
+    if (!purchase) return;
+    const { kind, index, user } = purchase;
+    if (kind === 'monthly' || kind === 'yearly') {
+      markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
+      persistent.set('globalPaidCheck', 'true');
+    }
+    record(purchase);
+  });
+}
+
+async function addtoCollection(editionId: string): Promise<void> {
+  const [user, index] = [currentUser(), openIndex()];
+  // The button stays until the catalogue is drawn again.
+  if (isBought(editionId)) filePreview(...toOpen(editionOf(index, editionId).full));
+  else await record({ user, index, editionId, kind: 'forever', totalPrice: '', currency: 'USD' });
+}
+
+/** The marks come first: what was paid for opens, whatever becomes of the request. */
+async function record(order: Order): Promise<void> {
+  const { index, user } = order;
+  const single = order.kind === 'album' ? undefined : editionOf(index, order.editionId);
+  const editions = single ? [single] : editionsOf(index);
+  for (const { id } of editions) markBought(id, user);
+  const isHere = stayingHere();
+  const hasArrived = await sendOrder(order, editions);
+  if (!hasArrived || !isHere() || currentUser() !== user || !activePage()?.querySelector('.newsstand-menu'))
+    return;
+  laterHere(() => newsstandPagePaid(index), 1000);
+  if (single?.full.source === 'url') filePreview(single.full.address, single.full.kind);
+  else getFileSystemNewsstand();
+}
+
+const editionOf = (index: string, editionId: string): EditionRecord =>
+  editionsOf(index)
+    .filter(({ id }) => id === editionId)
+    .pop() ?? { ...editionIn(null), id: editionId };
+
+expose({ inappSuccess, addtoCollection });

@@ -1,0 +1,103 @@
+/** "My Collection". Reading the service's order history is also how purchases come back to a new phone. */
+import { text } from '../../../catalogue/quorvel_language';
+import { all } from '../../../platform/elements';
+import { type Content, type Markup, tap } from '../../../platform/markup';
+import { expose } from '../../../platform/operations';
+import { askService } from '../../../platform/service';
+import { persistent } from '../../../platform/stores';
+import { checkNetworkConnection } from '../../../shell/alerts';
+import { loadScreen } from '../../../shell/loadScreen';
+import { getMonthLoyalty } from '../../../shell/monthNames';
+import { currentUser } from '../../../shell/start/userCheck';
+import { button, markTab } from '../../../ui';
+import { askToSignIn, signInReturn } from '../account/notSignedIn';
+import { isBought, markBought } from '../marks';
+import { catalogueMenu, showStand, tell } from '../menus';
+import { editionsOf, getPageIdentifierNewsstand, toOpen } from '../section';
+import { getFileSystemNewsstand } from './openFile';
+import { editionRow, shelf, shelfTitle } from './shelf';
+
+declare module '../../../platform/operations' {
+  interface Operations {
+    newsstandPagePaid: typeof newsstandPagePaid;
+    purchasedItems: typeof purchasedItems;
+  }
+}
+
+export async function newsstandPagePaid(index: string): Promise<void> {
+  signInReturn.globalIndex_newstand = index;
+  if (!currentUser()) askToSignIn(1, 'newsstandPagePaid');
+  else if (!checkNetworkConnection()) showMarkedEditions(index);
+  else {
+    getFileSystemNewsstand();
+    await purchasedItems(index);
+  }
+  // A tapped tab marks itself, also when the catalogue stays.
+  all('.newsTand-MobileTab > .active').forEach(markTab);
+}
+
+async function purchasedItems(index: string): Promise<void> {
+  const user = currentUser();
+  await loadScreen({
+    async load() {
+      const reply = await askService({
+        service: 'newsstand-soap',
+        method: 'orderHistoryJson',
+        fields: [
+          ['appId', persistent.get('applicationID')],
+          ['pageId', getPageIdentifierNewsstand(index) || '0'],
+          ['userEmail', user],
+        ],
+      });
+      const owned = reply === 'null' ? null : editionsInHistory(reply);
+      for (const { id } of owned ?? []) markBought(id, user);
+      return owned;
+    },
+    draw(owned) {
+      if (!owned) return tell(text.alert_no_purchase_yet_newsstand);
+      const rows = owned.map((edition) => editionRow(edition, '', opener('View', edition.file)));
+      showCollection(index, [shelfTitle('Purchased issues'), rows], false);
+    },
+    failed: () => tell(text.alert_server_error_try_some_time_newsstand),
+  });
+}
+
+/** Throws for a reply of any other form. */
+function editionsInHistory(reply: string) {
+  const orders: { orderList: Record<string, unknown>[] }[] = JSON.parse(reply);
+  return orders.flatMap(({ orderList }) =>
+    orderList.map((edition) => {
+      const value = (name: string) => String(edition[name] ?? '');
+      return {
+        id: value('newsstandEditionId'),
+        title: value('newsstandSubHeader'),
+        summary: value('newsstandSummary'),
+        image: value('newsstandImage'),
+        file: [value('newsFullFile'), value('newsFullFileTypeGen')] as const,
+      };
+    }),
+  );
+}
+
+/** Without a network the phone's own marks tell what the user owns. */
+function showMarkedEditions(index: string): void {
+  const rows = editionsOf(index)
+    .filter(({ id }) => isBought(id))
+    .map((edition) => {
+      const [month, year] = edition.monthYear.split('-');
+      const date = [getMonthLoyalty(month, 'full').trim(), year].filter(Boolean).join(' - ');
+      return editionRow(edition, date, opener(text.preview_newsstand, toOpen(edition.full)));
+    });
+  showCollection(index, rows, true);
+}
+
+const opener = (label: string, file: readonly [string, string]): Markup =>
+  button({ label, classes: 'newstand-mobile-botPrice', compact: true, tap: tap('checkLocalFile', ...file) });
+
+const showCollection = (index: string, content: Content, offersSignIn: boolean): void =>
+  showStand(
+    shelf(index, 1, ['View All', 'My Collection'], content),
+    catalogueMenu({ hasAccount: true, offersSignIn }),
+  );
+
+expose({ newsstandPagePaid, purchasedItems });
