@@ -39,8 +39,6 @@ export async function getService(indexval: number): Promise<void> {
   if (entry) {
     session.set('dirPageId', entry.identifier);
     directoryState.serviceHeaderName = entry.title;
-    // A beacon opens the page past the dispatcher.
-    persistent.set('directoryOpen', 'true');
   }
   const firstScreen = entry ? getDirectoryCat() : undefined;
   signInStoredUser(firstScreen);

@@ -63,8 +63,10 @@ ${values.map((value, number) => listRow(kind, number, value))}</div>`;
 function listRow(kind: Kind, number: number, value = ''): Markup {
   const { field, keys, label } = LISTS[kind];
   const more = kind === URLS && number > 0 ? text.add_more_services : text.add_more_dir;
+  const hint = kind === PHONES && text.Enter_your_phone_number;
   return html`<div class="ui-line directory-contact">
-<input id="${field}${number}" type="text" inputmode="${keys}" autocapitalize="off" dir="ltr" aria-label="${text[label]}" value="${value}">
+<input id="${field}${number}" type="text" inputmode="${keys}" autocapitalize="off" dir="ltr"
+ aria-label="${text[label]}" placeholder="${hint}" value="${value}">
 ${number > 0 && iconButton({ icon: 'icon-cancel', label: text.close_ui, tap: tap('deleteField', number, kind) })}
 ${iconButton({ icon: 'icon-plus', label: more, tap: tap('addMoreClickField', number, kind) })}</div>`;
 }

@@ -19,6 +19,8 @@ export function drawDirectoryScreen(screen: Markup, level: number, holder = leve
   removeFooterBars();
   session.set('hideHeaderBar', 'false');
   persistent.set('hidebootomforce', 'true');
+  // For the back key. The dispatcher sets it too, but a beacon opens the page past that.
+  persistent.set('directoryOpen', 'true');
   appendHtml(screen, holder === 1 ? '' : holder, level);
   resetDirectoryHeader();
 }
