@@ -59,23 +59,23 @@ function goOnUnconfirmed(refusal?: Refusal): void {
 
 let question: number | undefined;
 
-export function ecomLogout(): void {
-  const answered = (button: number) => call('logoutCallBack', button);
-  clearTimeout(question);
-  question = window.setTimeout(
-    nativeConfirm,
-    500,
-    text.you_want_to_logout_mcom,
-    text.logout_mcom,
-    text.cancel_yes_mcom,
-    answered,
+export const ecomLogout = (): void =>
+  askLogout(text.you_want_to_logout_mcom, text.logout_mcom, text.cancel_yes_mcom, (button) =>
+    call('logoutCallBack', button),
   );
+
+export function askLogout(...dialog: Parameters<typeof nativeConfirm>): void {
+  clearTimeout(question);
+  question = window.setTimeout(nativeConfirm, 500, ...dialog);
 }
 
 /** Also after "Cancel" the next start of the shop has the customer confirmed anew. */
 export function logoutCallBack(button: number): void {
   commerce.alreadyLoggedIn = false;
-  if (button !== 2) return;
+  if (button === 2) leaveAccount();
+}
+
+export function leaveAccount(): void {
   signOutCustomer();
   persistent.remove('ecomcartQuantitywise');
   call('ecomCategories');

@@ -1,4 +1,4 @@
-import { applyLanguageSettings } from '../catalogue/quorvel_language';
+import { applyLanguageSettings, text } from '../catalogue/quorvel_language';
 import { takeHeaderBar, takeTabBar } from '../commerce/frame/moduleFrame';
 import { commerce, setMenuEntries } from '../commerce/state';
 import { elementsIn, givenIn } from '../platform/definition';
@@ -17,12 +17,14 @@ import './catalogue';
 import './frame/navigation';
 import { foodTwins, shopPageTexts } from './frame/pageTexts';
 
+/** The texts of which the store may hold the page's own wording. */
+export type CopiedText =
+  `${'instructions' | 'logout' | 'notifications' | 'offers' | 'wishlist' | 'settings' | 'tc' | 'privacy_policy'}_mcom`;
+
 declare module '../platform/stores' {
-  interface PersistentKeys {
+  interface PersistentKeys extends Record<CopiedText, string> {
     /** The `indexval` of the shop page that was opened last. */
     ecommerceIndex: string;
-    /** The page's own wording of that text. */
-    instructions_mcom: string;
   }
 }
 
@@ -40,14 +42,18 @@ export function getEcommerceData(index: number | string): void {
   call('getcurrentcountry');
 }
 
-export function applyShopTexts(index: number | string, accepted = shopPageTexts, twins = foodTwins): void {
+/** The page's wording of a `copied` text is also stored under the text's name. */
+export function applyShopTexts(
+  index: number | string,
+  accepted = shopPageTexts,
+  twins = foodTwins,
+  copied: readonly CopiedText[] = ['instructions_mcom'],
+): void {
   restoreLanguage();
   const wording = elementsIn(pageSection('ecommerce', index), 'LanguageSettings')[0] ?? null;
   applyLanguageSettings(wording, accepted, twins);
-  const instructions = elementsIn(wording, 'instructions_mcom')
-    .map((given) => given.textContent)
-    .join('');
-  if (instructions) persistent.set('instructions_mcom', instructions);
+  for (const name of copied)
+    if (elementsIn(wording, name).some((given) => given.textContent)) persistent.set(name, text[name]);
 }
 
 /** Takes the screen over for the shop. Without a network it answers false, and the app keeps its bars. */

@@ -11,19 +11,37 @@ export const homeFrame = (classes: string, parts: Content): Markup =>
 /** Its tabs wait for `linkPanes`. */
 export const categoryStrip = (categories: readonly Category[], own: Own): Markup =>
   tabs(
-    categories.map(({ id, name }) => ({ label: name, attributes: html`data-id="${id}" disabled` })),
+    categories.map(({ id, name }) => ({ label: name, attributes: html`data-id="${id}"` })),
     own,
   );
 
 export const categoryPane = (own: Own): Markup =>
   html`<div ${attributesOf(own, 'ui-pane')}>${placeholders()}</div>`;
 
+/**
+ * Has the panes linked after `delay` (ms), or at the first touch of strip or panes if that comes sooner. The touch is
+ * caught on its way down, so the tab or the carousel that it is meant for hears it too. A key press only clicks.
+ */
+export function linkWhenWanted(track: Element, link: () => void, delay: number): void {
+  const waiting = new AbortController();
+  const linkOnce = () => {
+    if (waiting.signal.aborted) return;
+    waiting.abort();
+    link();
+  };
+  const touched = ({ target }: Event) => {
+    if (target instanceof Element && target.closest('.ui-tabs, .ui-pane-track')) linkOnce();
+  };
+  for (const type of ['pointerdown', 'click'])
+    track.parentElement?.addEventListener(type, touched, { capture: true, signal: waiting.signal });
+  laterFor(track, linkOnce, delay);
+}
+
 /** Lets the tabs and a swipe move the panes. The first pane keeps the place to which it was scrolled meanwhile. */
 export function linkPanes(track: Element, stripSelector: string, shown: PaneSettings['shown']): void {
   const strip = homePart(stripSelector);
   const first = track.firstElementChild;
   const scrolled = first?.scrollTop ?? 0;
-  for (const tab of strip?.children ?? []) tab.removeAttribute('disabled');
   startPanes(track, { strip, shown });
   first?.scrollTo(0, scrolled);
 }

@@ -5,7 +5,7 @@ import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { grid, heading, screen } from '../../ui';
 import { documentAt } from '../service';
-import { loadStep } from './loading';
+import { loadStep, type Target } from './loading';
 
 /** The reply of `offeredProductList` in place of an address. */
 export const NO_OFFERS = 'no offered products available';
@@ -15,13 +15,18 @@ export async function drawSelection(
   address: string,
   after: number,
   draw: (list: Document) => void,
+  target?: Target,
 ): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
-  return loadStep(async () => {
-    const list = await documentAt(address);
-    await pause(after);
-    return list;
-  }, draw);
+  return loadStep(
+    async () => {
+      const list = await documentAt(address);
+      await pause(after);
+      return list;
+    },
+    draw,
+    target,
+  );
 }
 
 export const selectionScreen = (title: string, boxes: readonly Markup[], empty: Markup | false): Markup =>

@@ -48,12 +48,15 @@ export const miscTaxSum = (entries: readonly MiscTaxEntry[], subtotal: number): 
 const taxOf = ({ taxAmount, taxRate }: MiscTaxEntry, subtotal: number): number =>
   taxRate === 'Flat' ? amountIn(taxAmount) : (subtotal * amountIn(taxAmount)) / 100;
 
+/** Whether a row names the rate that its amount comes from. Those of an older script don't. */
+export const miscTaxLook = { showsRate: true };
+
 export const miscTaxRows = (subtotal: AmountText): Markup =>
   html`${storedMiscTaxes().map((entry) =>
     summaryRow({
       id: `newTax${entry.index}`,
       label: entry.taxType,
-      note: rateMark(entry.taxAmount, entry.taxRate),
+      note: miscTaxLook.showsRate ? rateMark(entry.taxAmount, entry.taxRate) : '',
       amount: twoDecimals(taxOf(entry, amountIn(subtotal))),
     }),
   )}`;

@@ -32,9 +32,9 @@ export function takeHeaderBar(sheet: string, more?: () => void): void {
 }
 
 /** Ahead of the rebuild of the app's home, which brings the bars back. */
-export function giveScreenBack(): void {
+export function giveScreenBack({ keepsHome = false } = {}): void {
   clearTimeout(takeOver);
-  document.getElementById('contentHolder')?.replaceChildren();
+  if (!keepsHome) document.getElementById('contentHolder')?.replaceChildren();
   allowScroll();
   headerButtons({ shopmenu: false, logo: true, mainback: false, mainbackfoodecom: false, bookmark: false });
   Showhideupdatebutton();

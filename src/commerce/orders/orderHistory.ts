@@ -29,6 +29,8 @@ export interface OrderSection {
 export interface OrderHistory {
   module: CustomerModule;
   title(): string;
+  /** The customer's id at the service, where it isn't simply the stored one. */
+  userId?(): string | null;
   listMethod: string;
   itemsMethod: string;
   /** The operations that fetch and draw the two documents. */
@@ -48,7 +50,11 @@ export const askOrders = (history: OrderHistory, emailId: string): Promise<void>
   askFor(
     history,
     history.listMethod,
-    [appIdField(), ['userId', persistent.get('foodEcomUserId')], ['emailId', emailId]],
+    [
+      appIdField(),
+      ['userId', history.userId ? history.userId() : persistent.get('foodEcomUserId')],
+      ['emailId', emailId],
+    ],
     history.listArrived,
     history.noOrders,
   );

@@ -96,8 +96,11 @@ function checkPaymentTabs(tab: HTMLElement): void {
 }
 
 /** By its id: the captions change with the language and the owner's texts. */
+export const methodOfTab = (tab: HTMLElement): Method =>
+  ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
+
 export function chooseTab(till: Till, tab: HTMLElement): void {
-  const method = ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
+  const method = methodOfTab(tab);
   openPanel(till, method);
   const heading = paymentElement('paraText');
   if (heading && METHODS[method].panel === 'payCard') {
@@ -111,7 +114,7 @@ function showTabs(methods: readonly Method[]): void {
 }
 
 /** The button at the bottom belongs to the card; it also stands there while no panel is open. */
-function openPanel(till: Till, method: Method | undefined): void {
+export function openPanel(till: Till, method: Method | undefined): void {
   const open = method && METHODS[method].panel;
   for (const { panel } of Object.values(METHODS)) setShown(panel, panel === open);
   setShown('stripeLable', open === 'payCard');

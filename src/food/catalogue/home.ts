@@ -3,8 +3,8 @@ import {
   categoryStrip,
   homeFrame,
   homePart,
-  laterFor,
   linkPanes,
+  linkWhenWanted,
   paneTarget,
 } from '../../commerce/catalogue/home';
 import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
@@ -63,7 +63,7 @@ export function xmlParser(document: Document, noCategories = 'Category Not Added
     const category = categories[position];
     if (category) call('showFoodProducts', category.id, category.name);
   };
-  laterFor(track, () => linkPanes(track, '#foodCategories', load), 400);
+  linkWhenWanted(track, () => linkPanes(track, '#foodCategories', load), 400);
 }
 
 expose({ categoriesListView, categorylistOption, xmlParser });

@@ -19,17 +19,19 @@ declare module '../../platform/operations' {
 export async function mcomNotifications(): Promise<void> {
   shopModule.closeMenu();
   const address = keptText('saveEcomOrders');
-  if (address) await drawDocument(address, (list) => show(screen({}, notices(list))));
-  else
-    show(
-      nothingThere(
-        [text.nnnotificationggg_mcom, `${text.eeeeemptygggg_mcom}!`],
-        text.ttthereisnonotificationlistgggggg_mocom,
-      ),
-    );
+  if (address) await drawDocument(address, (list) => show(notices(list)));
+  else show([]);
 }
 
-const show = (page: Markup): void => shopModule.show(page, 2, 2);
+/** The document that was fetched last may be that of one order's items, which gives no notices. */
+const show = (rows: Markup[]): void =>
+  shopModule.show(rows.length > 0 ? screen({}, rows) : noNotices(), 2, 2);
+
+const noNotices = (): Markup =>
+  nothingThere(
+    [text.nnnotificationggg_mcom, `${text.eeeeemptygggg_mcom}!`],
+    text.ttthereisnonotificationlistgggggg_mocom,
+  );
 
 /** An order without details of its own has those of the order before it. */
 function notices(list: Document): Markup[] {

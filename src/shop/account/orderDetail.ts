@@ -47,16 +47,27 @@ async function getOrderEcom(orderId: string): Promise<void> {
   );
 }
 
-/** Into the element whose id is "Order" and the order's id. A total without its extra taxes isn't shown. */
-async function getOrderDetailsXMLEcom(address: string, orderId: string): Promise<void> {
+const getOrderDetailsXMLEcom = (address: string, orderId: string): Promise<void> =>
+  showOrderCharges(address, orderId, (sum) => Math.max(sum, 0));
+
+/**
+ * Into the element whose id is "Order" and the order's id. A total without its extra taxes isn't shown; `counted` is
+ * what their sum adds to it.
+ */
+export async function showOrderCharges(
+  address: string,
+  orderId: string,
+  counted: (sum: number) => number,
+): Promise<void> {
   if (!checkNetworkConnection()) return;
   await drawDocument(address, (order) => {
     const [place, taxes, items] = [byId(`Order${orderId}`), extraTaxesIn(order), itemsIn(order)];
     if (!taxes) return;
+    const extra = counted(inCents(extraTaxSum(taxes)));
     for (const { currency } of items) persistent.set('currency', currency);
     if (place)
       place.innerHTML =
-        html`${items.map(productLines)}${amountLines(order, items, taxes)}${closingLines(order)}`.toString();
+        html`${items.map(productLines)}${amountLines(order, items, taxes, extra)}${closingLines(order)}`.toString();
   });
 }
 
@@ -69,12 +80,17 @@ const productLines = ({ productName, custom_option, quantity, price }: OrderedIt
   amountLine(`${text.ppppricegggg_mcom}:`, price),
 ];
 
-function amountLines(order: Document, items: readonly OrderedItem[], taxes: readonly ExtraTax[]): Content {
+function amountLines(
+  order: Document,
+  items: readonly OrderedItem[],
+  taxes: readonly ExtraTax[],
+  extra: number,
+): Content {
   const charges = chargesIn(order);
   const charge = (label: string, amount: string | number) =>
     amountIn(amount) > 0 && amountLine(label, amount);
   const total = items.reduce((sum, item) => sum + itemSubtotal(item), chargesSum(charges));
-  const payable = formatCurrency(total + Math.max(inCents(extraTaxSum(taxes)), 0), 1);
+  const payable = formatCurrency(total + extra, 1);
   return [
     charge(`${text.dddddeliverychargeggg_mcom}:`, charges.delivery),
     charge(text.tax_mcom, charges.tax),

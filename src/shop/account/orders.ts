@@ -49,6 +49,31 @@ export const continueShopping = () => ({ label: text.continue_shopping_mcom, tap
 const noOrders = () =>
   nothingThere([text.your_cart_is_ecom, text.empty_mcom], text.add_items_to_it_now_mcom, continueShopping());
 
+/** An older script words these otherwise. */
+export const orderWords = {
+  list: () => ({
+    details: text.order_details_mcom,
+    date: text.order_date_mcom,
+    method: text.payment_method_mcom,
+    status: text.order_status_mcom,
+    count: text.items_mcom,
+    subtotal: text.subtotal_mcom,
+    total: text.grand_total_mcom,
+    /** Without this label the customer's instructions aren't shown. */
+    instructions: '',
+    viewItems: text.view_items_mcom,
+    billing: text.billing_address_mcom,
+    shipping: text.shipping_address_mcom,
+  }),
+  item: () => ({
+    quantity: text.Quantity_mcom,
+    price: text.price_mcom,
+    subtotal: text.subtotal_mcom,
+    review: text.post_review_mcom,
+    reorder: text.reorder_mcom,
+  }),
+};
+
 export const shopOrders: OrderHistory = {
   module: shopModule,
   title: () => text.My_Orders_mcom,
@@ -61,45 +86,46 @@ export const shopOrders: OrderHistory = {
   note: (order) => `(${text.total_mcom}, ${order.noOfProducts}, ${text.items_mcom})`,
   sections: (order) => [
     details(order),
-    ...addresses(text.billing_address_mcom, order.billing),
-    ...addresses(text.shipping_address_mcom, order.shipping),
+    ...addresses(orderWords.list().billing, order.billing),
+    ...addresses(orderWords.list().shipping, order.shipping),
   ],
   itemLines: (item) => [
     givenLine('Type:', item.foodType),
-    amountLine(text.Quantity_mcom, item.quantity),
-    amountLine(text.price_mcom, item.currency + item.price),
-    amountLine(text.subtotal_mcom, item.currency + inCents(itemSubtotal(item))),
+    amountLine(orderWords.item().quantity, item.quantity),
+    amountLine(orderWords.item().price, item.currency + item.price),
+    amountLine(orderWords.item().subtotal, item.currency + inCents(itemSubtotal(item))),
     givenLine('custom option:', item.custom_option),
   ],
   itemButtons: ({ productId }) => [
-    { label: text.post_review_mcom, tap: tap('postReviewOfProductUI', productId), plain: true },
-    { label: text.reorder_mcom, tap: tap('openEcomDetailPage', productId) },
+    { label: orderWords.item().review, tap: tap('postReviewOfProductUI', productId), plain: true },
+    { label: orderWords.item().reorder, tap: tap('openEcomDetailPage', productId) },
   ],
 };
 
 /** The shop's list doesn't know an order's extra taxes. */
 function details(order: PastOrder): OrderSection {
-  const { currency } = order;
+  const [{ currency }, say] = [order, orderWords.list()];
   const lines = [
-    amountLine(text.order_date_mcom, order.orderDate),
+    amountLine(say.date, order.orderDate),
     givenLine('Delivered on', order.trackingDate),
-    amountLine(text.payment_method_mcom, order.paymentMethod),
-    amountLine(text.order_status_mcom, order.status),
-    amountLine(text.items_mcom, order.noOfProducts),
+    amountLine(say.method, order.paymentMethod),
+    amountLine(say.status, order.status),
+    amountLine(say.count, order.noOfProducts),
     chargeLine('Delivery Charge', currency, order.delivery),
     chargeLine('Tax', currency, order.tax),
     chargeLine('Tip', currency, order.tip),
     chargeLine('Discount', currency, order.discount),
     chargeLine('Coupon', currency, order.coupon),
-    amountLine(text.subtotal_mcom, currency + order.subtotal, { total: true }),
-    amountLine(text.grand_total_mcom, currency + twoDecimals(orderTotal(order)), { total: true }),
+    amountLine(say.subtotal, currency + order.subtotal, { total: true }),
+    amountLine(say.total, currency + twoDecimals(orderTotal(order)), { total: true }),
+    say.instructions && givenLine(say.instructions, order.pickupComment),
     button({
-      label: text.view_items_mcom,
+      label: say.viewItems,
       tap: tap('ViewItemsdetailsecom', order.orderId, keptText('applicationID')),
       plain: true,
     }),
   ];
-  return { heading: text.order_details_mcom, lines };
+  return { heading: say.details, lines };
 }
 
 const addresses = (heading: string, list: readonly Address[]): OrderSection[] =>

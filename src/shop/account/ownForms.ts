@@ -38,17 +38,21 @@ export const shopForms = {
     phone: text.phone_mcom,
     password: text.password_mcom,
     again: text.confirm_password_mcom,
+    resetEmail: text.email_id_mcom,
     reset: text.reset_password_mcom,
     error: text.error_mcom,
     ok: text.ok_mcom,
     noName: text.please_enter_name_mcom,
     noEmail: text.please_enter_emailid_mcom,
     badEmail: text.please_enter_valid_email_ecom,
-    badLogin: text.invalid_email_address_mcom,
     badResetEmail: `${text.uh_oh_mcom} ${text.Invalid_emailId_mcom}`,
     badPhone: text.please_enter_valid_phone_mcom,
     noPassword: text.please_enter_password_mcom,
     mismatch: text.conform_password_mcom,
+    loginError: text.error_mcom,
+    noLogin: text.please_enter_emailid_mcom,
+    badLogin: text.invalid_email_address_mcom,
+    noLoginPassword: text.please_enter_password_mcom,
   }),
 };
 
@@ -112,11 +116,11 @@ function checkEcomUserLogin(): void {
   const isValid = passes(
     form,
     [
-      [email === '', say.noEmail, 'loginid'],
+      [email === '', say.noLogin, 'loginid'],
       [!checkEmail(email), say.badLogin, 'loginid'],
-      [isMissing(password, 'Password'), say.noPassword, 'loginpass'],
+      [isMissing(password, 'Password'), say.noLoginPassword, 'loginpass'],
     ],
-    (message) => alertPopUp(`${say.error} !`, message),
+    (message) => alertPopUp(`${say.loginError} !`, message),
   );
   if (isValid) call('checkEcomlogin', email, password);
 }
@@ -136,7 +140,7 @@ function ecomForgotPassView(): void {
   showForm(
     ownForm(
       form,
-      [{ id: 'forpasid', label: say.email, type: 'email' }],
+      [{ id: 'forpasid', label: say.resetEmail, type: 'email' }],
       html`${notice('passwordError', 'cart_error')}${sent}`,
     ),
   );

@@ -32,17 +32,24 @@ export function mcomSetting(): void {
   showShopAccount(shopAccountForms());
 }
 
-export function showShopAccount({ contact, billing, shipping }: AccountForms): void {
+export interface ShopAccountForms extends AccountForms {
+  billingSaved: string;
+  shippingSaved: string;
+  /** The tick box for a shipping address of its own. */
+  shipsElsewhere: string;
+}
+
+export function showShopAccount({ contact, billing, shipping, ...say }: ShopAccountForms): void {
   shopModule.closeMenu();
   const page = [
     pictureBlock(),
     contactBlock(contact),
-    notice(SAVED_NOTICES.Billing, 'cart_success', text.billing_information_updated_successfully_mcom),
+    notice(SAVED_NOTICES.Billing, 'cart_success', say.billingSaved),
     addressBlock('Billing', {
       ...billing,
-      after: shippingToggle(text.shipping_address_different_from_billing_address_mcom),
+      after: shippingToggle(say.shipsElsewhere),
     }),
-    notice(SAVED_NOTICES.Shipping, 'cart_success', text.shipping_information_update_successfully_mcom),
+    notice(SAVED_NOTICES.Shipping, 'cart_success', say.shippingSaved),
     addressBlock('Shipping', shipping),
   ];
   shopModule.show(screen({ classes: 'customer-account' }, page), 2, 2);
@@ -50,7 +57,7 @@ export function showShopAccount({ contact, billing, shipping }: AccountForms): v
   call('getCountry', 'addressbook');
 }
 
-export function shopAccountForms(): AccountForms {
+export function shopAccountForms(): ShopAccountForms {
   const labels = { ...shopAddressLabels(), email: text.email_id_mcom };
   const saved = text.iinformationupdatedssuccessfullygg_mcom;
   return {
@@ -62,6 +69,9 @@ export function shopAccountForms(): AccountForms {
     },
     billing: { heading: text.billing_address_mcom, labels, button: text.update_billing_information_mcom },
     shipping: { heading: text.shipping_address_mcom, labels, button: text.update_shipping_information_mcom },
+    billingSaved: text.billing_information_updated_successfully_mcom,
+    shippingSaved: text.shipping_information_update_successfully_mcom,
+    shipsElsewhere: text.shipping_address_different_from_billing_address_mcom,
   };
 }
 

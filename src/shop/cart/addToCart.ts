@@ -16,19 +16,27 @@ declare module '../../platform/operations' {
   }
 }
 
-/** The add button of a list's row: one unit without options. `stock` is the row's own; a search result has none. */
-export function addTocartEcommorce(
+export type ListedProduct = [
   productId: string,
   productName: string,
   imageAddress: string,
   price: string,
   currency?: string,
   stock?: string,
+];
+
+/** The add button of a list's row: one unit without options. `stock` is the row's own; a search result has none. */
+export const addTocartEcommorce = (...product: ListedProduct): void =>
+  addListedProduct((price) => price >= 0, product);
+
+export function addListedProduct(
+  sellsAt: (price: number) => boolean,
+  [productId, productName, imageAddress, price, currency, stock]: ListedProduct,
 ): void {
   hideReload();
   persistent.set('EcomProductId', productId);
   if (currency) persistent.set('currency', currency);
-  if (!(numberIn(price) >= 0)) return;
+  if (!sellsAt(numberIn(price))) return;
   add(1, {
     productId,
     name: productName,

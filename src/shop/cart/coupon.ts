@@ -10,7 +10,7 @@ import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { showShopScreen } from '../frame/header';
 import { shopCouponRow } from './cartView';
-import { type ShopRows, shopRows, storedSummary } from './totals';
+import { shopRows, storedSummary } from './totals';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -56,14 +56,19 @@ export const takeCoupon = (address: string, taken: () => void): Promise<boolean>
 export const closeCoupon = (): void => hide('coupon-MSG');
 
 /** A page for the coupon alone. The cart's link to it is hidden. */
-export const showEcomCouponPage = (): void => drawCouponPage(shopRows());
+export const showEcomCouponPage = (): void =>
+  drawCouponPage({
+    notValid: text.not_a_valid_coupon_mcom,
+    hint: text.enter_your_coupon_code_if_you_have_one_mcom,
+  });
 
-export function drawCouponPage(rows: ShopRows): void {
+export function drawCouponPage({ notValid, hint }: { notValid: string; hint: string }): void {
+  const rows = shopRows();
   for (const row of [rows.delivery, rows.tax, rows.discount, rows.coupon])
     row.hidden = amountIn(row.amount) === 0;
   const page = html`<div class="cart"><h2>${text.ccouponpageg_mcom}</h2>
-${cartMessage('coupon-MSG', text.not_a_valid_coupon_mcom, tap('closeCoupon'))}
-${couponRow(shopCouponRow(text.applygg_mcom))}${paymentDetails(text.payment_details_mcom, storedSummary(rows))}</div>`;
+${cartMessage('coupon-MSG', notValid, tap('closeCoupon'))}
+${couponRow({ ...shopCouponRow(text.applygg_mcom), hint })}${paymentDetails(text.payment_details_mcom, storedSummary(rows))}</div>`;
   showShopScreen(page, 5, 5);
 }
 

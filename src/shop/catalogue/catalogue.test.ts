@@ -71,7 +71,20 @@ test('The home fills its first pane while the strip still waits', async () => {
   ecomCategories();
   expect(await boxesShown()).toContain('15 % OFF|Night Watch Decaf|EUR11.05 EUR13.00|+ Add');
   expect(shown('#cat21 .verticle').map(partsOf)).toEqual(['All our roasts']);
-  expect(shown('#mcomNavSlider > :enabled')).toEqual([]);
+  expect(shown('.carousel')).toEqual([]);
+});
+
+test('A tap before the carousels are due sets them up, once, and counts', async () => {
+  startCafe();
+  Object.assign(homeWaits, { strip: 60_000, pane: 0 });
+  ecomCategories();
+  await boxesShown();
+  const tab = shown('#mcomNavSlider > *')[1];
+  tab?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+  expect(shown('.carousel-track')).toHaveLength(1);
+  tab?.click();
+  await until('the cups', () => shown('#cat22 .product_box').length);
+  expect([shown('.carousel-track').length, tab?.className]).toEqual([1, 'active']);
 });
 
 test('Once the strip moves, a tab loads its pane; a home that was drawn over loads nothing', async () => {
@@ -79,7 +92,7 @@ test('Once the strip moves, a tab loads its pane; a home that was drawn over loa
   Object.assign(homeWaits, { strip: 0, firstPane: 60_000, pane: 0 });
   ecomCategories();
   ecomCategories();
-  await until('the strip', () => shown('#mcomNavSlider > :enabled').length);
+  await until('the strip', () => shown('.carousel').length);
   shown('#mcomNavSlider > *')[1]?.click();
   await until('the cups', () => shown('#cat22 .product_box').length);
   expect(shown('#mcomNavSlider > *').map((link) => link.className)).toEqual(['prev', 'active', 'next', '']);

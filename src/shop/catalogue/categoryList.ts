@@ -13,6 +13,7 @@ import { picture, selectField } from '../../ui';
 import { showShopScreen, startBadgeCount } from '../frame/header';
 import { closeSubMenu } from '../frame/menu';
 import { shopBox } from './boxes';
+import { catalogueWords } from './words';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -57,7 +58,7 @@ const sortBox = (): Markup =>
     label: text.sortby_mcom,
     attributes: on('change', 'showcatEcom'),
     options: [
-      { value: 'popularity', label: text.popularity_mcom },
+      { value: 'popularity', label: catalogueWords.firstOrder() },
       { value: 'pricehightolow', label: text.pricehighlow_mcom },
       { value: 'pricelowtohigh', label: text.pricelowhigh_mcom },
     ],
@@ -91,7 +92,7 @@ function drawList(list: Document): void {
   const show = (position: number) =>
     fill(
       listPart('.food_pro_list'),
-      boxesOr(choices[position]?.boxes ?? [], noProducts(text.there_is_no_product_added_mcom)),
+      boxesOr(choices[position]?.boxes ?? [], noProducts(catalogueWords.emptyCategory())),
     );
   const holder = listPart('.cat-option');
   if (!holder) return;

@@ -3,7 +3,7 @@ import { askThen, drawDocument } from '../../commerce/catalogue/loading';
 import { offerPrice, productOf } from '../../commerce/catalogue/products';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { ownerMarkup } from '../../commerce/ownerMarkup';
-import { mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
+import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
 import {
   emptyProductPage,
@@ -25,6 +25,7 @@ import { currentUser } from '../../shell/start/userCheck';
 import { heading, iconButton } from '../../ui';
 import { showShopScreen, startBadgeCount } from '../frame/header';
 import { cutString } from './description';
+import { catalogueWords } from './words';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -65,6 +66,9 @@ export async function showEcomDetail(documentAddress: string): Promise<boolean> 
   return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), { blank: productFacts() });
 }
 
+/** An older script shows a product's own videos otherwise. */
+export const shopMedia = { slide: (medium: Medium): Markup => mediaSlide(medium, 'play_youtube_ecom') };
+
 const footerButtons = (id: string): Markup[] => [
   iconButton({
     icon: 'icon-heart',
@@ -96,11 +100,11 @@ function showProduct(record: Element): void {
   persistent.set('ecomproductweight_value', weight);
   if (options.length === 0) persistent.set('ecomconfigProduct', 'false');
   fillProductPage({
-    slides: media.map((medium) => mediaSlide(medium, 'play_youtube_ecom')),
+    slides: media.map(shopMedia.slide),
     facts: html`${heading(ownerMarkup(product.name), { id: 'productName' })}
 <div class="price-line">${priceLine(product.currency, price)}<span class="stok"></span></div>
 <div id="pDiscription" class="description prose">${ownerMarkup(cutString(description, 30))}</div>`,
-    quantity: quantityLine(`${text.qty_mcom} : `, {
+    quantity: quantityLine(catalogueWords.quantity(), {
       attributes: on('keyup', 'limit', thisText, product.stock),
       note: html`<div class="weight_value quiet">${ownerMarkup(cutString(weight, 30))}</div>`,
     }),
@@ -110,7 +114,7 @@ function showProduct(record: Element): void {
   });
   commerce.saveWishList = textIn(record, 'wishlist');
   productPart('.like')?.classList.toggle('on', Number(commerce.saveWishList) === 1);
-  if (!inStock) laterHere(() => alertPopUp(text.sorry_mcom, text.out_of_stock_mcom), 500);
+  if (!inStock) laterHere(() => alertPopUp(...catalogueWords.soldOut()), 500);
 }
 
 export const checkConfigProduct = (): void => showPriceWithOptions(persistent.get('ecomprice'));

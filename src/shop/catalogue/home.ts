@@ -5,6 +5,7 @@ import {
   homePart,
   laterFor,
   linkPanes,
+  linkWhenWanted,
 } from '../../commerce/catalogue/home';
 import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
 import { placeholders } from '../../commerce/catalogue/productBox';
@@ -28,12 +29,16 @@ declare module '../../platform/operations' {
   }
 }
 
-/** In ms: from the categories to a strip that moves, from there to the load of the first pane, and from a move to a load. */
+/** In ms: from the categories to the carousels if nobody touches them, from there to the load of the first pane, and from a move to a load. */
 export const homeWaits = { strip: 5000, firstPane: 1500, pane: 500 };
 
 /** The shop's first screen: its categories, with a pane of products for each. */
 export function ecomCategories(): void {
   show('.ecom-search');
+  showShopHome();
+}
+
+export function showShopHome(): void {
   startBadgeCount();
   if (!checkNetworkConnection()) return;
   call('commonHeader2');
@@ -64,9 +69,9 @@ function drawCategories(document: Document): void {
   panes?.replaceChildren();
   for (const { id } of categories) call('addSubCategory', id);
   if (!panes || !categories[0]) return;
-  // Nobody shall wait before an empty shop until the strip moves: the first pane is filled ahead of its turn.
-  call('getCatXML', categories[0].id);
-  laterFor(panes, () => call('callSlideNew'), homeWaits.strip);
+  // Nobody shall wait before an empty shop for long: a first pane whose turn comes late is filled ahead of it.
+  if (homeWaits.firstPane > 0) call('getCatXML', categories[0].id);
+  linkWhenWanted(panes, () => call('callSlideNew'), homeWaits.strip);
 }
 
 /** Adds an empty pane for a category. */

@@ -13,6 +13,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { showShopScreen } from '../frame/header';
 import { shopBox } from './boxes';
+import { catalogueWords } from './words';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -65,7 +66,7 @@ export const searchProducts = (keyword: string): Promise<boolean> =>
   );
 
 export async function listSearchResult(documentAddress: string): Promise<void> {
-  const title = html`${text.empty_search_mcom}<br>${text.result_mcom}`;
+  const title = html`${catalogueWords.emptySearch()}<br>${text.result_mcom}`;
   const nothing = noProducts(title, { hint: text.tryanother_mcom, icon: 'icon-search' });
   const found = await drawFound(documentAddress, (product) => shopBox(product, 'search'), nothing);
   if (found !== null) persistent.remove('ecomsearchText');

@@ -7,9 +7,10 @@ import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalo
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { shopModule } from '../account/module';
 import { showShopScreen } from '../frame/header';
-import { closeSubMenu } from '../frame/menu';
 import { shopBox } from './boxes';
+import { catalogueWords, type EmptyWords } from './words';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -21,10 +22,10 @@ declare module '../../platform/operations' {
 }
 
 export function showOfferProducts(): Promise<boolean> {
-  closeSubMenu();
+  shopModule.closeMenu();
   return askThen(['ecomm-soap', 'offeredProductList'], (reply) => {
     if (reply !== NO_OFFERS) return call('displayOfferProducts', reply);
-    return show('', [], emptyList(`${text.products_mcom} `, '!', text.there_is_no_offered_product_mcom));
+    return show('', [], emptyList(catalogueWords.noOffers()));
   });
 }
 
@@ -37,32 +38,41 @@ export const displayOfferProducts = (documentAddress: string) =>
     ),
   );
 
+/** An older script loads the featured products without the overlay. */
+export const featuredLoad = { quiet: false };
+
 export function getFeaturedProducts(): Promise<boolean> {
-  closeSubMenu();
-  return askThen(['ecomm-soap', 'getFeaturedProductXml'], (address) =>
-    call('displayFeaturedProducts', address),
+  shopModule.closeMenu();
+  return askThen(
+    ['ecomm-soap', 'getFeaturedProductXml'],
+    (address) => call('displayFeaturedProducts', address),
+    featuredLoad,
   );
 }
 
 export const displayFeaturedProducts = (documentAddress: string) =>
-  drawSelection(documentAddress, 1000, (list) => {
-    const products = productsIn(list, 'product');
-    commerce.fProductID = products.map((product) => product.id);
-    commerce.fProductImage = products.map((product) => product.picture);
-    const empty =
-      products.length === 0 && emptyList(text.products_mcom, ' !', text.there_is_no_featured_products_mcom);
-    show(
-      text.featured_product_mcom,
-      products.map((product) => shopBox(product, 'featured')),
-      empty,
-    );
-  });
+  drawSelection(
+    documentAddress,
+    1000,
+    (list) => {
+      const products = productsIn(list, 'product');
+      commerce.fProductID = products.map((product) => product.id);
+      commerce.fProductImage = products.map((product) => product.picture);
+      const empty = products.length === 0 && emptyList(catalogueWords.noFeatured());
+      show(
+        text.featured_product_mcom,
+        products.map((product) => shopBox(product, 'featured')),
+        empty,
+      );
+    },
+    featuredLoad,
+  );
 
 const show = (...parts: Parameters<typeof selectionScreen>): void =>
   showShopScreen(selectionScreen(...parts), 2, 2);
 
-const emptyList = (start: string, end: string, hint: string): Markup =>
-  noProducts(html`${start}<span>${text.empty_mcom}${end}</span>`, {
+const emptyList = ([start, end, hint]: EmptyWords): Markup =>
+  noProducts(html`${start}<span>${end}</span>`, {
     hint,
     button: { label: text.continue_shopping_mcom, tap: tap('goToHomePage') },
   });

@@ -17,38 +17,56 @@ declare module '../../platform/operations' {
 }
 
 /** The shop's menu, shut, for a screen to hold. It keeps the entries of the moment at which it is drawn. */
-export const ecomSubMenu = (entries = shopMenuEntries()): Markup =>
+export const ecomSubMenu = (): Markup => shopMenu(shopMenuEntries(), keptText('sNUserName'));
+
+export const shopMenu = (entries: ShopMenuEntries, withoutName: string): Markup =>
   sideMenu({
     id: 'left-navs',
     classes: commerce.loginDispl === 'block' ? 'sub-menu login-none' : 'sub-menu',
     profile: {
       picture: profilePicture(),
-      name: keptText('userName') || keptText('sNUserName'),
+      name: keptText('userName') || withoutName,
       ids: { picture: 'profile_add_pics' },
       tap: tap('image_uploadFromDevice'),
     },
-    entries,
+    entries: Object.values(entries),
     foot: menuSearch(shopSearchField()),
     close: { tap: tap('closeSubMenu') },
   });
 
-export function shopMenuEntries(): (MenuEntry | false)[] {
+/** In the order of the menu. */
+type ShopMenuEntries = Record<string, MenuEntry | false>;
+
+export function shopMenuEntries() {
   const [isGuest, isCustomer] = [commerce.loginDispl === 'block', commerce.accountDispl === 'block'];
-  return [
-    { icon: 'icon-home', label: text.home_mcom, tap: tap('homeecom') },
-    isGuest && { icon: 'icon-login', label: text.login_signup_mcom, tap: tap('loginEcommerce') },
-    isCustomer && { icon: 'icon-receipt', label: text.My_Orders_mcom, tap: tap('myOrdersEcom') },
-    isCustomer && { icon: 'icon-key', label: 'Change Password', tap: tap('createEcomNewPasswordPage') },
-    { icon: 'icon-bell', label: text.notifications_mcom, tap: tap('mcomNotifications'), hidden: true },
-    isCustomer && { icon: 'icon-cart', label: text.cart_mcom, tap: tap('ecomCart_View') },
-    { icon: 'icon-tag', label: text.offers_mcom, tap: tap('showOfferProducts') },
-    { icon: 'icon-star', label: text.featured_product_mcom, tap: tap('getFeaturedProducts') },
-    isCustomer && { icon: 'icon-heart', label: text.wishlist_mcom, tap: tap('showWishListProducts') },
-    isCustomer && { icon: 'icon-user', label: text.settings_mcom, tap: tap('mcomSetting') },
-    isCustomer && { icon: 'icon-logout', label: text.logout_mcom, tap: tap('ecomLogout') },
-    { icon: 'icon-doc-text', label: text.tc_mcom, tap: tap('termsEcommerce') },
-    { icon: 'icon-shield', label: text.privacy_policy_mcom, tap: tap('PolicyEcommerce') },
-  ];
+  return {
+    home: { icon: 'icon-home', label: text.home_mcom, tap: tap('homeecom') },
+    login: isGuest && { icon: 'icon-login', label: text.login_signup_mcom, tap: tap('loginEcommerce') },
+    orders: isCustomer && { icon: 'icon-receipt', label: text.My_Orders_mcom, tap: tap('myOrdersEcom') },
+    password: isCustomer && {
+      icon: 'icon-key',
+      label: 'Change Password',
+      tap: tap('createEcomNewPasswordPage'),
+    },
+    notifications: {
+      icon: 'icon-bell',
+      label: text.notifications_mcom,
+      tap: tap('mcomNotifications'),
+      hidden: true,
+    },
+    cart: isCustomer && { icon: 'icon-cart', label: text.cart_mcom, tap: tap('ecomCart_View') },
+    offers: { icon: 'icon-tag', label: text.offers_mcom, tap: tap('showOfferProducts') },
+    featured: { icon: 'icon-star', label: text.featured_product_mcom, tap: tap('getFeaturedProducts') },
+    wishlist: isCustomer && {
+      icon: 'icon-heart',
+      label: text.wishlist_mcom,
+      tap: tap('showWishListProducts'),
+    },
+    settings: isCustomer && { icon: 'icon-user', label: text.settings_mcom, tap: tap('mcomSetting') },
+    logout: isCustomer && { icon: 'icon-logout', label: text.logout_mcom, tap: tap('ecomLogout') },
+    terms: { icon: 'icon-doc-text', label: text.tc_mcom, tap: tap('termsEcommerce') },
+    privacy: { icon: 'icon-shield', label: text.privacy_policy_mcom, tap: tap('PolicyEcommerce') },
+  } satisfies ShopMenuEntries;
 }
 
 /** The search boxes take turns with the menu, so they come back. */

@@ -18,8 +18,10 @@ declare module '../../platform/operations' {
 }
 
 /** Leaves the shop for the app's home. */
-export function homeecom(): void {
-  giveScreenBack();
+export const homeecom = (): void => leaveShop({ keepsHome: false });
+
+export function leaveShop(how: { keepsHome: boolean }): void {
+  giveScreenBack(how);
   for (const menu of all('.sub-menu, .login-none')) menu.remove();
   showHideAd('show');
   setTimeout(dropStyleSheet, 1200);
@@ -34,7 +36,7 @@ export function homeecom(): void {
 /** By now the shop may be open again, or another module may have brought its own sheet. */
 function dropStyleSheet(): void {
   const isLeftOver =
-    document.querySelector('#dynamic[href$="/ecommerce.css"]') && !document.querySelector('.mcom-home');
+    document.querySelector('#dynamic[href$="/ecommerce.css"]') && !document.querySelector('#left-navs');
   if (isLeftOver) dynamicCSS('');
 }
 

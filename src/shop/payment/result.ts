@@ -38,30 +38,41 @@ function successViewEcom(result: string, kind?: string): void {
   else persistent.set('ecomcartQuantitywise', '0');
 }
 
-export function showShopResult(result: Markup): void {
+function showShopResult(result: Markup): void {
   const header = shopHeader({ fixed: true, back: tap('clearAllHistoryAfter') });
   showModuleScreen(html`${header}${result}`, 2, 2, 'food');
   call('resetEcomHeader', 2);
 }
 
+/** An older script words these otherwise. */
+export const resultWords = {
+  thanks: () => `${text.Thank_mcom} ${text.You_mcom}!`,
+  placed: () => ({
+    line: `${text.your_order_was_successful_mcom}!`,
+    message: text.thank_you_for_your_Order_mcom,
+  }),
+  placedByPhone: () => ({ line: text.we_received_order_mcom, message: text.message_show_mcom }),
+  sorry: () => `${text.sorry_mcom}!`,
+  goOn: () => text.Continue_My_Orders_mcom,
+};
+
 const placedScreen = (isByPhone: boolean): Markup =>
   orderResult({
     isPlaced: true,
-    heading: `${text.Thank_mcom} ${text.You_mcom}!`,
-    line: isByPhone ? text.we_received_order_mcom : `${text.your_order_was_successful_mcom}!`,
-    message: isByPhone ? text.message_show_mcom : text.thank_you_for_your_Order_mcom,
-    buttons: button({ label: text.Continue_My_Orders_mcom, tap: tap('clearAllHistory') }),
+    heading: resultWords.thanks(),
+    ...(isByPhone ? resultWords.placedByPhone() : resultWords.placed()),
+    buttons: button({ label: resultWords.goOn(), tap: tap('clearAllHistory') }),
   });
 
 function failedScreen(): Markup {
   const isCharged = Boolean(owedOrder(tills.ecom));
   return orderResult({
     isPlaced: false,
-    heading: `${text.sorry_mcom}!`,
+    heading: resultWords.sorry(),
     line: `${text.wwearesorrygg_com}!`,
     message: failureMessage(isCharged),
     buttons: button({
-      label: isCharged ? text.rrretry_food : text.Continue_My_Orders_mcom,
+      label: isCharged ? text.rrretry_food : resultWords.goOn(),
       tap: tap('clearAllHistory'),
     }),
   });
