@@ -1,10 +1,11 @@
 /** What all screens of the paper stand in, and the way out of it. */
 import { text } from '../../catalogue/quorvel_language';
-import { IGNORE_DRAG } from '../../platform/drawer';
+import { drawer, IGNORE_DRAG } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
-import { expose } from '../../platform/operations';
+import { call, expose } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
+import { hasSlideMenu } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
@@ -76,6 +77,8 @@ export function homeNews(): void {
   session.set('EcomSubMenu', 'true');
   headerButtons({ shopmenu: false, mainback: false, mainbackfoodecom: false, logo: true });
   returnToHome();
+  // The home page of the slide menu is empty: its entries are what the reader returns to.
+  if (hasSlideMenu() && drawer.state() === 'closed') call('checkSliderPosition');
 }
 
 expose({ getNewsHeader, resetNewsHeader, homeNews });

@@ -3,6 +3,7 @@ import { escapeText } from '../../../../src/platform/markup';
 import type { PathHandler, Service } from '../../../service/handlers';
 import { stateOf, type World } from '../../../world';
 import { accountOf } from '../../accounts/users';
+import { twins } from './arabic';
 import { type Article, articles, coastNotes } from './articles';
 
 const [LATEST, FEED] = ['1', '4'];
@@ -89,7 +90,11 @@ const alertsOf = (world: World) => stateOf(world, 'news alerts', (): Record<stri
 
 const found = (keyword = ''): Article[] =>
   articles.filter(({ heading, story }) =>
-    `${heading} ${story}`.toLowerCase().includes(keyword.trim().toLowerCase()),
+    [heading, ...story]
+      .flatMap((words) => [words, twins[words]])
+      .join(' ')
+      .toLowerCase()
+      .includes(keyword.trim().toLowerCase()),
   );
 
 const newsSoap: Service = {

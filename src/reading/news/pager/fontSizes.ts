@@ -24,7 +24,8 @@ export function buildFontPopup(carousel: HTMLElement, marked: number): () => voi
   };
   const links = all('a', popup);
   links.forEach((link, at) => {
-    link.onclick = () => {
+    link.onclick = (event) => {
+      event.preventDefault();
       for (const other of links) other.classList.toggle('active', other === link);
       for (const page of all('.news-page', carousel)) {
         for (const size of SIZES) page.classList.toggle(size, size === SIZES[at]);

@@ -41,8 +41,8 @@ export function placeOf(newsId: string, articles: readonly Element[]): number | 
 const idOf = (article: Element): string =>
   textIn(article, article.tagName === 'newsDetail' ? 'id' : 'newsId');
 
-const documentLink = (paperclip: Element): Markup =>
-  html`<a href="#" class="pdf-btn" ${tap('OpenPdf', webAddress(textIn(paperclip, 'docPath')))}>${icon('icon-doc')}${textIn(paperclip, 'doclabel')}</a>`;
+const documentLink = (attachment: Element): Markup =>
+  html`<a href="#" class="pdf-btn" ${tap('OpenPdf', webAddress(textIn(attachment, 'docPath')))}>${icon('icon-doc')}${textIn(attachment, 'doclabel')}</a>`;
 
 function commentFooter(id: string, count: number, isLater: boolean): Markup {
   const words = isLater

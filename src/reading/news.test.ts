@@ -1,0 +1,248 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { smallDefinition } from '../../test/definition';
+import { element, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { type Phone, startPhone, until } from '../../test/phone';
+import { moveCarousel } from '../platform/carousel';
+import { all, byId } from '../platform/elements';
+import { call } from '../platform/operations';
+import { persistent, session } from '../platform/stores';
+import { onBackKeyDown } from '../shell/navigation/backKey';
+import { getnews } from './news';
+import { pagesAfter } from './news/paging';
+import { inputsOf } from './news/reader/settingsPanel';
+import { freshPaper, paper } from './news/state';
+
+const NORA = 'nora@quorvel.example';
+
+async function openPaper(section: Record<string, string> = {}, user = ''): Promise<Phone> {
+  const settings = {
+    pageId: 'p1',
+    commentsSetting: '1',
+    listingShare: '1',
+    commentsAutoAprroved: '1',
+    ...section,
+  };
+  const phone = startPhone({
+    definition: smallDefinition({ pageid: 'news' }, element('news indexval="0"', settings)),
+  });
+  Object.assign(paper, freshPaper());
+  persistent.set('applicationID', '7');
+  persistent.set('newsOpen', 'true');
+  if (user) persistent.set('fooduserid', user);
+  await getnews(0);
+  await until('the drawer', () => all('.news-navs .ui-menu-entry').length > 0);
+  return phone;
+}
+
+const sent = (phone: Phone, method: string) =>
+  phone
+    .received()
+    .flatMap((request) => (request.method === method ? [Object.fromEntries(request.fields)] : []));
+const rows = () => shown('.news-detail:first-child li');
+const swipeTo = (position: number) => moveCarousel(byId('news-sliderD')!, position);
+const untilRead = (id: string) => until(`${id} read`, () => paper.readUnread.includes(id));
+const told = (phone: Phone, words: string) => until(words, () => phone.dialogs().at(-1)?.includes(words));
+
+function stub(operation: string) {
+  const heard = vi.fn();
+  vi.stubGlobal(operation, heard);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  return heard;
+}
+
+test('Articles are read from the tapped one on, page after page, and stay read after a visit to the comments', async () => {
+  const phone = await openPaper();
+  await tapOn('.news-detail li', 2);
+  await untilRead('103');
+  await tapOn('.comments-btn');
+  await untilShown('.user-comments', 1);
+  onBackKeyDown();
+  await untilShown('#news-sliderD', 1);
+  await tapOn('.font-btn');
+  all('.font-popup a')[2]?.click();
+  swipeTo(6);
+  byId('news-sliderD')?.dispatchEvent(new PointerEvent('pointerdown'));
+  await untilShown('.news-page.news-large', 10);
+  swipeTo(7);
+  expect(persistent.get('nusk1')).toMatch(/,103,107,108$/);
+  expect(sent(phone, 'categoryNewsDetail').map(({ page, userId }) => `${page} ${userId}`)).toEqual([
+    '1 null',
+    '2 null',
+  ]);
+
+  await tapOn('.back-btn');
+  await untilShown('.news-menu', 1);
+  const read = rows().filter((row) => row.style.background === '');
+  expect(read.map((row) => row.getAttribute('index'))).toEqual(['103', '107']);
+  onBackKeyDown();
+  expect([level(), document.body.classList.contains('news'), all('.news-navs').length]).toEqual([
+    0,
+    false,
+    0,
+  ]);
+});
+
+test('A row of a later page opens its own article, also when the pager’s page lacks it', async () => {
+  const phone = await openPaper();
+  await call('tempData', 1, '1', shown('.news-detail')[0]!);
+  await call('tempData', 1, '1', shown('.news-detail')[0]!);
+  expect(rows()).toHaveLength(10);
+  phone.plan({ method: 'categoryNewsDetail', answer: 'news not available for this category/page' });
+  rows()[8]?.click();
+  await untilShown('.news-page', 1);
+  expect(textsOf('.news-page h2')).toEqual(['One pot, one table: the Monday soup turns ten']);
+});
+
+test('A lost page is asked for again, while the numbers rise behind the last one', async () => {
+  const asked: number[] = [];
+  const next = pagesAfter(1, async (page) => {
+    if (asked.push(page) === 2) throw new Error('lost');
+  });
+  for (let times = 0; times < 4; times++) {
+    next();
+    await new Promise((go) => setTimeout(go));
+  }
+  expect(asked).toEqual([2, 3, 3, 4]);
+});
+
+test('A category’s list grows when it rests at its end', async () => {
+  await openPaper();
+  await call('categoryNews', '1');
+  const slide = shown('.news-detail')[0]!;
+  slide.style.cssText = 'height:100px;overflow:auto';
+  slide.scrollTop = 9999;
+  await until('the second page', () => rows().length === 10);
+});
+
+test.each([
+  ['nothing to show', { answer: 'no homepage category available' }],
+  ['nonsense', { answer: '<html' }],
+  ['an error', { status: 500 }],
+])('A front page with %s leaves the app as it was, and says so', async (_case, reply) => {
+  const phone = startPhone({ definition: smallDefinition() });
+  phone.plan({ method: 'homeCategoryNews', ...reply });
+  await getnews(0);
+  expect([phone.dialogs().length, isBusy(), document.body.classList.contains('news')]).toEqual([
+    1,
+    false,
+    false,
+  ]);
+});
+
+test('A found article is bookmarked, listed among the bookmarks and taken off again', async () => {
+  const phone = await openPaper();
+  persistent.set('bookmark_store', '1034');
+  const box = document.querySelector<HTMLInputElement>('.search_news')!;
+  box.value = '<&>';
+  box.form?.requestSubmit();
+  await told(phone, 'No related news found.');
+  box.value = 'lighthouse';
+  box.form?.requestSubmit();
+  await untilShown('.news-list li', 1);
+  await tapOn('.news-list li');
+  await untilRead('103');
+  await tapOn('.bookmark-btn');
+  expect([persistent.get('bookmark_store'), persistent.get('nusk1')]).toEqual(['1034,103', ',']);
+
+  await call('bookmarkList');
+  await tapOn('.news-list li');
+  await untilShown('.bookmark-btn.on', 1);
+  await until('the button to answer', () => {
+    shown('.bookmark-btn.on')[0]?.click();
+    return persistent.get('bookmark_store') === '1034';
+  });
+});
+
+test('A feed’s row opens its own feed, and nothing of it runs', async () => {
+  const phone = await openPaper({ listingShare: '0' });
+  const description =
+    '<![CDATA[<img src="x" onerror="window.ran=1"><a href="javascript:ran=1">a</a><script>ran=1</script>]]>';
+  const body = `<rss>${element('item', { title: '&lt;b&gt;Tide', description })}</rss>`;
+  phone.plan({ method: 'outside/coast.xml', body, keep: true });
+  await tapOn('.news-menu > *', 3);
+  await untilShown('li.rss', 1);
+  persistent.set('xml_rss', 'http://another.example/feed');
+  await tapOn('li.rss');
+  await untilShown('.news-page', 1);
+  expect(textsOf('.news-page h2')).toEqual(['<b>Tide']);
+  expect(shown('.news-content')[0]?.innerHTML).not.toContain('ran');
+  expect(shown('.share-btn')[0]?.hidden).toBe(true);
+});
+
+test('A comment is sent once and whole, and comes back as plain text', async () => {
+  const phone = await openPaper({ commentsAutoAprroved: '0' }, NORA);
+  await call('show_getComment', '102');
+  const words = '<img src=x> a]]>b';
+  byId<HTMLTextAreaElement>('text')!.value = words;
+  phone.plan({ method: 'addComment', status: 500 });
+  await call('done_Post_Comment', '102');
+  expect(byId<HTMLTextAreaElement>('text')?.value).toBe(words);
+  await Promise.all([call('done_Post_Comment', '102'), call('done_Post_Comment', '102')]);
+  expect(sent(phone, 'addComment')).toHaveLength(2);
+  expect(textsOf('.user-comments p')).toEqual([words]);
+  expect(phone.dialogs().at(-1)).toContain('after admin approval');
+});
+
+test('Without a reader, writing a comment leads to the sign-in', async () => {
+  const phone = await openPaper();
+  const signIn = stub('loginInnerPages');
+  await call('show_getComment', '102');
+  expect([signIn.mock.calls.length, persistent.get('login_redirect'), sent(phone, 'commentList')]).toEqual([
+    1,
+    'comment',
+    [],
+  ]);
+});
+
+test('Alert settings are checked, saved and shown again', async () => {
+  const phone = await openPaper({}, NORA);
+  await call('setting');
+  const type = (selector: string, value: string) => Object.assign(inputsOf(selector)[0]!, { value });
+  const refused = async (words: string) => {
+    await call('set_settings');
+    expect(phone.dialogs().at(-1)).toContain(words);
+  };
+  inputsOf('[value="4-5"]')[0]?.click();
+  type('#perday', '4-5');
+  await refused('in digits');
+  type('#perday', '12');
+  type('#txtTime1', '22:00');
+  await refused('select the checkbox');
+  inputsOf('#do_not_disturb')[0]?.click();
+  await refused('Enter End time');
+  type('#txtTime2', '06:00');
+  await refused('always greater');
+  type('#txtTime2', '23:30');
+  inputsOf('.checkbox input')[1]?.click();
+  await call('set_settings');
+  expect(sent(phone, 'addNotification')).toMatchObject([
+    { alertReceive: '12', catIdsJson: '2', userEmail: NORA },
+  ]);
+
+  call('getNavs');
+  await call('setting');
+  expect(inputsOf(':is(#perday, [type="time"]:enabled)').map(({ value }) => value)).toEqual([
+    '12',
+    '22:00',
+    '23:30',
+  ]);
+  expect(inputsOf('.list :checked').map(({ id }) => id)).toEqual(['alert_recieve1', '2']);
+});
+
+test('After a logout nothing of the reader is left or comes back, and a closed paper asks for a sign-in', async () => {
+  const phone = await openPaper({ autoLogin: 'YES' }, NORA);
+  await until('the reader’s number', () => persistent.get('user_id') === '1001');
+  const openPage = stub('openPage');
+  session.set('pageIndex', '3');
+  phone.plan({ method: 'getUserIdNews', answer: '1001', delay: 300 });
+  const late = call('applogin_y');
+  call('Logout');
+  phone.press('Yes');
+  await until('the gate', () => openPage.mock.calls.length > 0);
+  await late;
+  expect([persistent.get('user_id'), persistent.get('newsuserid'), openPage.mock.calls]).toEqual([
+    null,
+    null,
+    [['3']],
+  ]);
+});

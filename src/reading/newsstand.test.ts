@@ -1,0 +1,265 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { smallDefinition } from '../../test/definition';
+import { element, handed, isBusy, tapOn, textsOf, untilShown } from '../../test/media';
+import { type Phone, startPhone, until } from '../../test/phone';
+import { fieldIn, shownBlock } from '../accounts/block/shownBlock';
+import { all } from '../platform/elements';
+import { call } from '../platform/operations';
+import { keptText, persistent, session } from '../platform/stores';
+import { newsstandPage } from './newsstand';
+import { isBought } from './newsstand/marks';
+
+const NORA = 'nora@quorvel.example';
+const BUY = '#featured_purchase_btn_neswtand';
+
+const edition = (id: string) =>
+  element('newsstandHeader', {
+    newsstandEditionId: id,
+    newsstandSubHeader: `No. ${id}`,
+    newsstandFeatured: id === '3' ? '1' : '0',
+    newsFullFileType: 'upload',
+    newsFullFile: `http://tides.example/${id}.pdf`,
+    newsFullFileTypeGen: 'E-book',
+  });
+
+function holdTime(): void {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+}
+
+function enter(): void {
+  holdTime();
+  newsstandPage(0);
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+}
+
+function openStand(changes: Record<string, string> = {}, user = NORA): Phone {
+  const terms = {
+    ...{
+      paymentType: 'inApp',
+      EditionPrice: '4.50',
+      EditionCurrency: 'USD',
+      publicKey: 'key',
+      editionBundleId: 'one',
+    },
+    ...{ subscriptionBundleId: 'month', subscriptionPriceMonthly: '2', subscriptionCurrencyMonthly: 'EUR' },
+    ...{ subscriptionBundleIdYearly: 'year', ...changes },
+  };
+  const section = element('newsstand indexval="0"', terms, ['1', '2', '3'].map(edition).join(''));
+  const phone = startPhone({
+    definition: smallDefinition({ pageIdentifierBecon: 'news_1_1,newsstand_2_1' }, section),
+  });
+  persistent.set('applicationID', '7');
+  if (user) persistent.set('fooduserid', user);
+  enter();
+  return phone;
+}
+
+const choose = (place: 'monthly' | 'yearly') => all(`.popup #${place} button`)[0]?.click();
+const owned = () => ['1', '2', '3'].filter(isBought).join('');
+const asksOfStore = (phone: Phone) =>
+  phone.calls.filter(({ name }) => name === 'hitInAppPurchase').map(({ args }) => args.join(' '));
+const orders = (phone: Phone) =>
+  phone
+    .received()
+    .flatMap(({ method, fields }) =>
+      method === 'createOrderSubscription' ? [Object.fromEntries(fields)] : [],
+    );
+const allSent = () => until('the order', () => keptText('newsstandUnsentOrders') === '[]');
+const ALBUM = { recuringAlbumPrice: 'album', albumPrice: '9', albumCurrency: 'USD' };
+
+test('An edition is bought once, shown in the collection, and restored on a fresh phone', async () => {
+  const phone = openStand();
+  expect(textsOf('.newstand-mobile-botTile, .newstand-mobile-botPrice')).toEqual([
+    'Buy this for USD 4.5',
+    'No. 2',
+    'USD 4.5',
+    'No. 1',
+    'USD 4.5',
+  ]);
+  await tapOn(BUY);
+  call('inappSuccess', 'ok');
+  call('inappSuccess', 'ok');
+  await untilShown('.tabmyCollection.active', 1);
+  expect(asksOfStore(phone)).toEqual(['one key managed']);
+  expect(orders(phone).map(({ pageId, newsstandJson }) => [pageId, newsstandJson])).toEqual([
+    [
+      'newsstand_2_1',
+      '{"periodType":"edition","currency":"USD","paymentType":"inApp","totalPrice":"4.50","transictionId":"PAY-3"}',
+    ],
+  ]);
+  persistent.remove('newsStandPaidData3');
+  await call('newsstandPagePaid', '0');
+  expect(owned()).toBe('3');
+});
+
+test('A plan lets its buyer collect the other editions until it ends', async () => {
+  const phone = openStand();
+  await tapOn('#subscribe_btn_neswtand');
+  choose('monthly');
+  call('inappSuccess', 'ok');
+  await allSent();
+  const end = `subscriptionValuepageIdnewsstand_2_1user${NORA}` as const;
+  expect(Math.round((Number(keptText(end)) - Date.now()) / 86_400_000)).toBe(30);
+  enter();
+  await tapOn('.newstand-mobile-botPrice');
+  await allSent();
+  expect([owned(), asksOfStore(phone)]).toEqual(['23', ['month key subscription']]);
+  expect(orders(phone)[1]?.newsstandJson).toContain('"forever"');
+  persistent.set(end, '1');
+  enter();
+  expect([textsOf('.newstand-mobile-botPrice'), persistent.get(end)]).toEqual([['View', 'USD 4.5'], null]);
+});
+
+test.each([
+  ['an album', ALBUM, BUY],
+  ['a plan', {}, '#subscribe_btn_neswtand'],
+])(
+  'What is left of %s that was declined unlocks nothing with the next edition',
+  async (_what, terms, opener) => {
+    openStand(terms);
+    await tapOn(opener);
+    choose('monthly');
+    call('inappSuccess', 'failed');
+    expect([owned(), isBusy()]).toEqual(['', false]);
+    await tapOn('.newstand-mobile-botView .newstand-mobile-botPrice');
+    call('inappSuccess', 'ok');
+    await allSent();
+    expect([owned(), Object.keys(localStorage).filter((key) => key.startsWith('subscription'))]).toEqual([
+      '2',
+      [],
+    ]);
+  },
+);
+
+test('An album belongs to who began to buy it, and its lost order goes out with the next visit', async () => {
+  const phone = openStand(ALBUM);
+  await tapOn(BUY);
+  choose('monthly');
+  persistent.remove('fooduserid');
+  session.clear();
+  phone.plan({ method: 'createOrderSubscription', status: 500 });
+  call('inappSuccess', 'ok');
+  await until('the failure', () => !isBusy());
+  expect(owned()).toBe('');
+  persistent.set('fooduserid', NORA);
+  enter();
+  await allSent();
+  expect(owned()).toBe('123');
+  expect(orders(phone)).toMatchObject(
+    Array(2).fill({ userEmail: NORA, heading: 'No. 1,No. 2,No. 3', orderId: 'null' }),
+  );
+});
+
+test('PayPal gets whole prices and escaped values, and its return leaves the page able to sell', async () => {
+  const user = 'a"><input name="business" value="thief';
+  const phone = openStand({ paymentType: 'paypal_express', EditionPrice: '1,200' }, user);
+  const form = () => {
+    const page = decodeURI(phone.requests().at(-1)?.replace('foodpaypal:', '') ?? '');
+    return Object.fromEntries(new FormData(new DOMParser().parseFromString(page, 'text/html').forms[0]));
+  };
+  await tapOn('#subscribe_btn_neswtand');
+  choose('monthly');
+  expect(form()).toMatchObject({
+    business: 'month',
+    email: user,
+    amount: '',
+    a3: '2.00',
+    t3: 'M',
+    currency_code: 'EUR',
+  });
+  call('newsStandpaypalExpressReturn', 'Success');
+  await until('the thanks', () => phone.dialogs().length > 0);
+  await tapOn(BUY);
+  expect(form()).toMatchObject({
+    business: 'month',
+    cmd: '_xclick',
+    amount: '1200.00',
+    currency_code: 'USD',
+  });
+  expect(form().notify_url).toMatch(/subscriptionPeriod\/O\/pageId\/newsstand_2_1$/);
+  expect(owned()).toBe('');
+});
+
+test.each([
+  ['no key for the store', { publicKey: '' }],
+  ['no number for a price', { paymentType: 'paypal_express', EditionPrice: 'ask us' }],
+])('A page with %s starts no purchase and says so', async (_case, terms) => {
+  const phone = openStand(terms);
+  await tapOn(BUY);
+  expect([asksOfStore(phone), phone.requests(), phone.dialogs().length, isBusy()]).toEqual([
+    [],
+    [],
+    1,
+    false,
+  ]);
+});
+
+test('A guest exists once the service knows him, and goes on with his purchase', async () => {
+  const phone = openStand({}, '');
+  await tapOn(BUY);
+  phone.plan({ method: 'appUserRegister', status: 500 });
+  await call('loginAsGuest');
+  expect([persistent.get('guestUserLogin'), persistent.get('fooduserid')]).toEqual([null, null]);
+  await call('loginAsGuest');
+  expect(keptText('fooduserid')).toMatch(/^guestUser\d+@/);
+  expect(asksOfStore(phone)).toEqual(['one key managed']);
+});
+
+test('Only a real answer lets a user in, and his logout lasts', async () => {
+  const phone = openStand({}, '');
+  call('loginpageNewstand');
+  const logIn = (password: string) => {
+    fieldIn(shownBlock(), 'EmailId_newstand')!.value = NORA;
+    fieldIn(shownBlock(), 'Password_newstand')!.value = password;
+    return call('Login_newstand');
+  };
+  phone.plan({ method: 'appUserLoginNew', body: '<broken/>' });
+  await logIn('guess');
+  await logIn('guess');
+  expect([persistent.get('fooduserid'), phone.dialogs().length]).toEqual([null, 2]);
+  await logIn('Sourdough-7');
+  await untilShown('#user_tab1 .ui-row', 3);
+  expect(phone.kept.loyaltyEmail).toBe(NORA);
+  holdTime();
+  call('logoutNewstand');
+  vi.advanceTimersByTime(1000);
+  expect([persistent.get('fooduserid'), phone.kept.userStatus]).toEqual([null, '']);
+});
+
+test('The host’s address neither replaces nor signs out the app’s own user', () => {
+  const phone = openStand();
+  Object.assign(phone.kept, { userStatus: 'true' });
+  enter();
+  Object.assign(phone.kept, { loyaltyEmail: 'former@quorvel.example' });
+  enter();
+  expect([persistent.get('fooduserid'), phone.kept.userStatus]).toEqual([NORA, 'true']);
+});
+
+test.each([
+  ['filePreview', 'a.pdf', 'E-book', 'PdfUrlToaster'],
+  ['filePreview', 'a.png', 'Image', 'Photo'],
+  ['filePreview', 'a.mp3', 'Audio', 'PlayerViewer'],
+  ['filePreview', 'www.vimeo.example/77', 'Video', 'playvimeo:77'],
+  ['filePreview', 'a.m3u8', 'Video', 'm3u8url:http://tides.example/a.m3u8'],
+  ['filePreview', 'a.html', '', 'showhttp://tides.example/a.html'],
+  ['checkLocalFile', 'a.jpg', 'E-book', 'Photo'],
+  ['checkLocalFile', 'a.png', 'Image', 'PdfUrlToaster'],
+] as const)('%s hands %s of the kind "%s" to %s', (opener, name, kind, taker) => {
+  const phone = startPhone();
+  call(opener, `http://tides.example/${name}`, kind);
+  expect(phone.calls.at(-1)?.name).toBe(taker);
+});
+
+test('A restored e-book is downloaded before it opens, once', () => {
+  const phone = startPhone();
+  persistent.set('applicationPackage', 'com.apps.tides');
+  holdTime();
+  for (let times = 0; times < 2; times++) call('checkLocalFile', 'http://tides.example/a.epub', 'E-book');
+  vi.advanceTimersByTime(4000);
+  expect(handed(phone, 'CustomDownloading')).toHaveLength(1);
+  expect(handed(phone, 'EbookViewer').map(({ url }) => url)).toEqual(
+    Array(2).fill('/data/data/com.apps.tides/files/a.epub'),
+  );
+});
