@@ -2,10 +2,11 @@ import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
 import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
 import { appPackage } from './tools/package';
+import { buildReadingPage } from './tools/readingPage';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), buildExtraScripts(), standIns(), previewPage()],
+  plugins: [appPackage(), buildExtraScripts(), buildReadingPage(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
     target: 'chrome95',

@@ -17,6 +17,7 @@ export default defineConfig({
           include: [
             'dompurify',
             'sortablejs',
+            'fflate',
             'swiper',
             'swiper/modules',
             '@noble/ciphers/aes.js',

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { type Plugin, runnerImport, type ViteDevServer } from 'vite';
 import { raw } from '../src/platform/markup';
 import type { StartPage } from '../src/platform/startPages';
+import { READING_PAGE, readingPage } from '../src/reading/epub/readingPage';
 import { extraScripts } from '../src/start/extraScripts';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
@@ -66,6 +67,10 @@ async function answer(
       await server.transformIndexHtml(url.pathname, startPage(name, scripts)),
       'text/html; charset=utf-8',
     );
+  }
+  if (path === `${READING_PAGE}.html`) {
+    const script = raw('<script type="module" src="/src/reading/epubload.ts"></script>');
+    return send(readingPage(script), typeOf(path));
   }
   const file = await packageFile(path, url.searchParams.get('script') ?? world.script);
   if (!file) return send('', 'text/plain', 404);

@@ -1,7 +1,11 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium } from 'playwright';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { bookFiles, zipped } from '../preview/rooms/reading/library/book';
+import { english } from '../preview/rooms/reading/library/story';
 import { extraScripts } from '../src/start/extraScripts';
 
 /** The built package, loaded from its files as a phone loads it. */
@@ -75,4 +79,49 @@ test('An extra script takes over from the running page, and works on its state',
   });
   expect(await page.locator('#contentHolder h1').textContent()).not.toBe('');
   expect(errors).toEqual([]);
+});
+
+/** The demo's book with a script in it, as a file or as the folder that a host unpacks it to; its address. */
+function bookOnDisk(form: 'file' | 'folder'): string {
+  const [first = [], ...rest] = english.chapters;
+  const script = '<script>parent.toaster1.close()</script><img src="x" onerror="parent.toaster1.close()"/>';
+  const files = bookFiles({ ...english, chapters: [[...first, script], ...rest] });
+  const book = join(mkdtempSync(join(tmpdir(), 'quorvel-')), 'my book.epub');
+  onTestFinished(() => rmSync(dirname(book), { recursive: true }));
+  for (const [path, content] of Object.entries(form === 'file' ? { '': zipped(files) } : files)) {
+    mkdirSync(dirname(join(book, path)), { recursive: true });
+    writeFileSync(join(book, path), content);
+  }
+  return pathToFileURL(book).href;
+}
+
+test.each(['file', 'folder'] as const)('The reading page opens a book from a %s', async (form) => {
+  const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  const told: string[] = [];
+  await page.exposeFunction('tell', (text: string) => told.push(text));
+  await page.addInitScript('window.toaster1 = { close: () => tell("closed"), tableofContent: tell }');
+  await page.goto(
+    `${pathToFileURL('dist/www').href}/epub/epubload.html?bookpath=${bookOnDisk(form)}&appname=My%20book=1`,
+  );
+  await page.getByRole('heading', { name: 'My book', exact: true }).waitFor();
+  const book = page.frameLocator('#area iframe');
+  const heading = () => book.locator('h1').textContent();
+  const headingPlace = async () => (await book.locator('h1').boundingBox())?.x;
+  const patiently = { timeout: 20_000 };
+  expect([await heading(), await headingPlace()]).toEqual(['Four o’clock', 40]);
+
+  await page.mouse.click(350, 300);
+  await expect.poll(headingPlace, patiently).toBe(40 - 360);
+  await page.getByLabel('Larger').click();
+  expect(await book.locator('body').evaluate((body) => body.style.fontSize)).toBe('1.1em');
+
+  await page.getByLabel('Contents').click();
+  await expect.poll(() => told.length, patiently).toBe(1);
+  const [, second] = JSON.parse(told[0] ?? '');
+  expect(second).toMatchObject({ id: 'chapter2', href: 'chapter2.xhtml', parent: 'toc', subitems: false });
+  expect(second.cfi).toMatch(/^epubcfi\(\/6\/4/);
+  await page.evaluate(`loadChapter('${second.href}')`);
+  await expect.poll(heading, patiently).toBe('The early ferry');
+  await page.getByLabel('Back').click();
+  await expect.poll(() => told.slice(1), patiently).toEqual(['closed']);
 });

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { bundle } from 'lightningcss';
 import type { Plugin } from 'vite';
 import { raw } from '../src/platform/markup';
+import { READING_PAGE, readingPage } from '../src/reading/epub/readingPage';
 import { startPage, startPageNames } from '../src/start/template';
 import { demoDefinition, filesIn } from './demoDefinition';
 import { iconStyles } from './icons.js';
@@ -14,6 +15,7 @@ import { iconStyles } from './icons.js';
 const DEFINITION = 'quorvel.xml';
 /** The style sheet that is made of every sheet in `styles/rooms`. */
 const ROOMS_SHEET = 'appPages.css';
+const READING_SHEET = 'styles/epub/epubload.css';
 const IMAGES = '.cache/images';
 /** The oldest web view in use: the last one for Android 5. */
 const OLDEST = { chrome: 95 << 16 };
@@ -21,6 +23,7 @@ const OLDEST = { chrome: 95 << 16 };
 /** A file of the package as the preview serves it; null when the package has no such file. */
 export async function packageFile(path: string, script?: string): Promise<Buffer | null> {
   if (path.startsWith('css/')) return styleSheet(path.slice(4));
+  if (path === `${READING_PAGE}.css`) return Buffer.from(bundled(READING_SHEET));
   if (path.startsWith('images/')) return (await pictures()).quickPicture(path.slice(7));
   return path === DEFINITION ? Buffer.from(demoDefinition(script)) : read(join('public', path));
 }
@@ -35,6 +38,8 @@ export function appPackage(): Plugin {
         this.emitFile({ type: 'asset', fileName, source });
       const script = raw('<script defer src="js/quorvel.js"></script>');
       for (const name of startPageNames) emit(`${name}.html`, startPage(name, [script]));
+      emit(`${READING_PAGE}.html`, readingPage(raw('<script defer src="epubload.js"></script>')));
+      emit(`${READING_PAGE}.css`, Buffer.from(bundled(READING_SHEET)));
       for (const name of [...readdirSync('styles'), ROOMS_SHEET]) {
         if (name.endsWith('.css')) emit(`css/${name}`, styleSheet(name) as Buffer);
       }

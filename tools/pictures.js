@@ -24,6 +24,8 @@ const widths = Object.entries({
   sound_Cradio_icon: 256,
   'ecom-image': 480,
   logo: 256,
+  epup: 360,
+  pdf: 360,
   'hyper-local/': 288,
   'no-profile-img': 256,
   'e-com/menu-btn': 120,

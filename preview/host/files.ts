@@ -13,6 +13,10 @@ export class StandInFiles {
     return new TextDecoder().decode(this.#files.get(pathOf(address)));
   }
 
+  bytes(address: string): Uint8Array<ArrayBuffer> | undefined {
+    return this.#files.get(pathOf(address));
+  }
+
   write(address: string, content: string | Uint8Array<ArrayBuffer>): void {
     this.#files.set(
       pathOf(address),
@@ -49,8 +53,16 @@ export class StandInFiles {
       return `file://${ROOT}${name}`;
     },
     makeDirectory: (name: string) => {
-      this.#directories.add(`${ROOT}${name}/`);
-      return `file://${ROOT}${name}`;
+      this.#directories.add(`${directoryOf(name)}/`);
+      return `file://${directoryOf(name)}`;
+    },
+    list: (name: string) => {
+      const directory = directoryOf(name);
+      const names = this.#under(directory).map((path) => path.slice(directory.length + 1).split('/')[0]);
+      if (names.length === 0) throw 'not found';
+      return [...new Set(names)]
+        .filter(Boolean)
+        .map((name) => ({ name, address: `file://${directory}/${name}` }));
     },
     removeDirectory: (name: string) => {
       const paths = this.#under(ROOT + name);
@@ -85,6 +97,8 @@ interface UploadForm {
 }
 
 const pathOf = (address: string): string => address.replace('file://', '');
+
+const directoryOf = (name: string): string => (name.startsWith('file://') ? pathOf(name) : ROOT + name);
 
 /** Fails with the reply's HTTP status, or 0 when no reply came. */
 async function exchange(address: string, request: RequestInit): Promise<Response> {

@@ -9,18 +9,18 @@ export function installViewers(host: StandInHost): void {
   host.methods.goToPdfReader = browser('PDF reader');
   host.methods.getFacebookFeeds = browser('Facebook');
   // The viewer has the key first; the app hears nothing of it.
-  window.addEventListener('backbutton', (event) => close() && event.stopImmediatePropagation(), true);
+  window.addEventListener('backbutton', (event) => closeViewer() && event.stopImmediatePropagation(), true);
 }
 
 export function openViewer(name: string, content: HTMLElement): void {
-  close();
+  closeViewer();
   const viewer = document.createElement('div');
   viewer.id = 'viewer';
   viewer.dir = 'ltr';
   viewer.style.cssText =
     'position:fixed;inset:0;z-index:100;display:flex;flex-direction:column;background:#111;color:#fff;font:16px system-ui,sans-serif';
   viewer.innerHTML = bar(name).toString();
-  (viewer.querySelector('button') as HTMLElement).onclick = close;
+  (viewer.querySelector('button') as HTMLElement).onclick = closeViewer;
   content.style.cssText += 'flex:1;width:100%;min-height:0;border:0;object-fit:contain';
   viewer.append(content);
   document.body.append(viewer);
@@ -29,7 +29,7 @@ export function openViewer(name: string, content: HTMLElement): void {
 const bar = (name: string): Markup =>
   html`<div style="display:flex;align-items:center;gap:8px;height:48px"><button type="button" aria-label="Back to the app" style="width:48px;height:48px;border:0;background:none;color:inherit;font-size:20px">✕</button>${name}</div>`;
 
-function close(): boolean {
+export function closeViewer(): boolean {
   const viewer = document.getElementById('viewer');
   viewer?.remove();
   return viewer !== null;

@@ -13,7 +13,7 @@ import { state } from '../shell/state';
 declare module '../platform/host' {
   interface HostMethods {
     /** Opens a PDF in the host's reader. */
-    goToPdfReader(address: string, flag: 'NO'): void;
+    goToPdfReader(address: string, flag: string): void;
     showAndHideAdView(shown: boolean | 'false'): void;
   }
   interface HostRequests {

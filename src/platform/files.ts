@@ -30,6 +30,14 @@ export async function writeFile(name: string, content: string | Blob): Promise<s
 /** The address of a directory, made when it is missing. */
 export const makeDirectory = async (name: string): Promise<string> => ask('makeDirectory', inside(name));
 
+export interface FileEntry {
+  name: string;
+  address: string;
+}
+
+/** What lies in a directory, in the host's order. Like `makeDirectory` it also takes an address outside the root. */
+export const listDirectory = async (name: string): Promise<FileEntry[]> => ask('list', inside(name));
+
 /** Removes a directory with everything in it. */
 export const removeDirectory = async (name: string): Promise<void> => ask('removeDirectory', inside(name));
 

@@ -95,6 +95,10 @@ const defaults = {
   /** The first label gives way to the second in the addresses of quizzes and their pictures, when both are set. */
   quizDevelopmentLabel: '',
   quizProductionLabel: '',
+  /** The apps whose library shows none of the owner's pictures for books that are to be downloaded, nor for PDF books. */
+  defaultBookPictureApps: [] as string[],
+  /** The apps whose PDF books open in the host's viewer for online documents. */
+  pdfViewerApps: [] as string[],
 
   /** Where the photo services answer. */
   picasaApi: 'https://picasaweb.google.com',

@@ -1,2 +1,3 @@
 import './news';
 import './newsstand';
+import './ereader';

@@ -9,6 +9,7 @@ import '../commerce';
 import '../food';
 import '../shop';
 import '../media';
+import '../reading';
 import '../social';
 import '../directory';
 import '../tools';

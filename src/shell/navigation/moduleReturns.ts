@@ -1,8 +1,12 @@
+import { text } from '../../catalogue/quorvel_language';
 import { all, hide } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
+
+import { alertPopUp } from '../alerts';
 import { headerButtons, manageBackForHideHearder } from '../header/headerButtons';
+
 import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
@@ -29,6 +33,8 @@ declare module '../../platform/stores' {
     WEBSITEFLAG: string;
   }
   interface SessionKeys {
+    /** While it is "true" the key waits for a book; the library only ever ends that. */
+    ereaderDownload: string;
     /** The open news article. */
     newsDetailsId: string;
     /** "1" while the directory has put a header bar over a page that it opened. */
@@ -40,6 +46,10 @@ declare module '../../platform/stores' {
 
 /** Gives work that is open the first chance: an enlarged picture, an order's result, a note, a news article. True when one took the key. */
 export function leaveOpenWork(): boolean {
+  if (session.get('ereaderDownload') === 'true') {
+    alertPopUp('Message', text.ppdfownloadinginprogress_code);
+    return true;
+  }
   const [enlarged] = all('.pinchZoom');
   enlarged?.remove();
   if (enlarged) return true;
@@ -132,7 +142,11 @@ function leaveNews(): void {
 
 /** Follows the marks of pages that have just been left; the back arrow suits the level already. */
 export function followPageMarks(): void {
-  if (persistent.get('SOCIALFLAG') === 'true') headerButtons({ mainback: false, shopmenu: true });
+  if (persistent.get('SOCIALFLAG') === 'true') {
+    // In an app without a header bar the bar is that of the page just left, with its number in every id.
+    const suffix = document.querySelector('header.bar')?.id.replace('quorHeader', '');
+    headerButtons({ mainback: false, shopmenu: true }, suffix);
+  }
   if (persistent.get('WITHOUTLOGINSOCIAL') === 'true') hide('shopmenu');
   const isFirstLevel = session.get('pageLevel') === '1' && session.get('pageContainer1') === '2';
   if (isFirstLevel && document.querySelector('#page2 .newsstand-menu'))

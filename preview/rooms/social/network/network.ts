@@ -47,7 +47,7 @@ export class Network {
   constructor() {
     const ids = PEOPLE.map(([[name], gender, country, [about_me]], n) => {
       const id = String(n < 2 ? 1001 + n : 500 + n);
-      const avatar = n < 5 ? `/images/demo/person-${n + 1}.png` : '';
+      const avatar = n < 5 ? `/images/demo/person-${[1, 4, 3, 2, 5][n]}.png` : '';
       return this.join({
         id,
         name,

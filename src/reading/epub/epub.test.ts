@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { parseXml } from '../../platform/definition';
+import { type ChapterOf, navEntries, ncxEntries } from './contents';
+import { steppedSize } from './fontSteps';
+
+test.each([
+  [null, 'larger', undefined],
+  ['1', 'smaller', 0.8],
+  ['0.8', 'smaller', undefined],
+  ['0.9000000000000001', 'smaller', 0.7000000000000002],
+  ['1.5000000000000004', 'larger', 1.6000000000000005],
+  ['1.6000000000000005', 'larger', undefined],
+] as const)('From %j, %s gives %j', (stored, step, size) => {
+  expect(steppedSize(stored, step)).toBe(size);
+});
+
+const chapterOf: ChapterOf = (href) =>
+  href.startsWith('one') ? { id: 'c1', cfi: 'CFI', position: 0 } : undefined;
+
+test('The contents of a navigation document', () => {
+  const document = parseXml(`<html xmlns:epub="http://www.idpf.org/2007/ops"><nav epub:type="landmarks"/>
+<nav epub:type="toc"><ol><li id="part"><span>Part</span><ol><li><a href="one.xhtml#a"> One </a></li></ol></li>
+<li><a href="gone.xhtml">Gone</a></li></ol></nav></html>`) as Document;
+  const one = { id: 'c1', href: 'one.xhtml#a', label: 'One', parent: 'part', cfi: 'CFI', subitems: false };
+  expect(navEntries(document, chapterOf)).toEqual([
+    { id: 'part', href: '', label: 'Part', parent: null, cfi: '', subitems: [one] },
+    {
+      id: expect.stringMatching(/./),
+      href: 'gone.xhtml',
+      label: 'Gone',
+      parent: null,
+      cfi: '',
+      subitems: false,
+    },
+  ]);
+  expect(ncxEntries(document, chapterOf)).toBe(false);
+});
+
+test('The contents of an NCX', () => {
+  const document =
+    parseXml(`<ncx><navMap><navPoint id="p"><navLabel><text>One</text></navLabel><content src="one.html"/>
+<navPoint id="q"><navLabel><text>Gone</text></navLabel><content src="gone.html"/></navPoint></navPoint></navMap></ncx>`);
+  const gone = { id: 'q', href: 'gone.html', label: 'Gone', parent: 'p', cfi: '', subitems: [] };
+  expect(ncxEntries(document as Document, chapterOf)).toStrictEqual([
+    { id: 'p', href: 'one.html', label: 'One', parent: null, cfi: 'CFI', spinePos: 0, subitems: [gone] },
+  ]);
+});

@@ -1,0 +1,84 @@
+/**
+ * The script of the EPUB reading page, which the host's e-book viewer opens for one book. No start page loads it, and it
+ * uses nothing of the running app.
+ */
+import { Book } from '@likecoin/epub-ts';
+import { querySt } from '../platform/startPages';
+import { persistent } from '../platform/stores';
+import { contentsOf } from './epub/contents';
+import { steppedSize } from './epub/fontSteps';
+import { startPageFlip } from './epub/pageFlip';
+
+declare global {
+  interface Window {
+    /** The host's object on this page. */
+    toaster1?: { close(): void; tableofContent(json: string): void };
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The size of the book's text, in em. */
+    fontsize: string;
+  }
+}
+
+const element = (id: string) => document.getElementById(id) as HTMLElement;
+
+const failed = (): void => element('failure').removeAttribute('hidden');
+
+function openBook(bookpath: string, appname: string): void {
+  const book = new Book(bookpath);
+  const rendition = book.renderTo('area', {
+    width: '100%',
+    height: '100%',
+    spread: 'none',
+    flow: 'paginated',
+    // The renderer lays half of it on either side of a page.
+    gap: 80,
+    // A book is anybody's text, and this page holds the host's object.
+    allowScriptedContent: false,
+  });
+
+  function stepFont(step: 'smaller' | 'larger'): void {
+    const size = steppedSize(persistent.get('fontsize'), step);
+    if (size === undefined) return;
+    persistent.set('fontsize', String(size));
+    rendition.themes.fontSize(`${size}em`);
+  }
+
+  const operations = {
+    decreaseFont: () => stepFont('smaller'),
+    increaseFont: () => stepFont('larger'),
+    nextPage: () => rendition.next(),
+    prePage: () => rendition.prev(),
+    loadChapter: async (href: string) => rendition.display((await contents).placeOf(href)),
+    tableofContent: async () => window.toaster1?.tableofContent(JSON.stringify((await contents).entries)),
+  };
+  Object.assign(window, operations);
+  const contents = contentsOf(book);
+
+  startPageFlip(element('flipbook'), (edge) => {
+    const end = book.packaging?.metadata.direction === 'rtl' ? 'left' : 'right';
+    if (rendition.location) (edge === end ? operations.nextPage : operations.prePage)();
+  });
+  book.opened.catch(() => {
+    if (bookpath.endsWith('/')) return failed();
+    // The folder of an unpacked book has the name of its file, and the renderer tells them apart by a closing "/".
+    element('area').replaceChildren();
+    openBook(`${bookpath}/`, appname);
+  });
+  rendition.display().then(
+    () => {
+      persistent.set('fontsize', '1');
+      element('appname').textContent = appname.replaceAll('%20', ' ');
+    },
+    () => book.isOpen && failed(),
+  );
+}
+
+// The way out works whatever becomes of the book.
+Object.assign(window, { goback: () => window.toaster1?.close() });
+
+const [bookpath, appname] = [querySt('bookpath'), querySt('appname')];
+if (bookpath && appname !== undefined) openBook(bookpath, appname);

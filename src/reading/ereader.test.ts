@@ -1,0 +1,129 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { installStorage, STORAGE } from '../../preview/rooms/reading/library/storage';
+import { isBusy, seen, wordsOf } from '../../test/network';
+import { type Phone, startPhone, until } from '../../test/phone';
+import { parseXml } from '../platform/definition';
+import { byId } from '../platform/elements';
+import { call } from '../platform/operations';
+import { settings } from '../platform/settings';
+import { persistent, session } from '../platform/stores';
+import { state } from '../shell/state';
+import { getEReaderData } from './ereader';
+
+/** "~" in the section stands for the stand-in service's books. */
+function phoneWith(urls: string, more = ''): Phone {
+  const phone = startPhone();
+  installStorage(phone);
+  const addresses = urls.replaceAll('~', `http://${persistent.get('reseller')}/books/`);
+  const section = `<ereader indexval="0"><ereaderurls>${addresses}</ereaderurls>${more}</ereader>`;
+  state.masterData = parseXml(`<Pages>${section}</Pages>`) ?? undefined;
+  return phone;
+}
+
+function unpack(
+  phone: Phone,
+  folder: string,
+  packagePath: string,
+  metadata: string,
+  ...files: string[]
+): void {
+  const book = `${STORAGE}epubtemp/${folder}`;
+  phone.files.write(
+    `${book}/META-INF/container.xml`,
+    `<container><rootfile full-path="${packagePath}"/></container>`,
+  );
+  phone.files.write(`${book}/${packagePath}`, `<package xmlns:dc="urn:dc">${metadata}</package>`);
+  for (const file of files) phone.files.write(`${book}/${file}`, '');
+}
+
+const asked = (phone: Phone, name: string) =>
+  phone.calls.filter((one) => one.name === name).map(({ args }) => args);
+const pictures = () => seen('.e-readerimage img').map((image) => image.getAttribute('src'));
+
+test('The list: its order, names and pictures, and what a tap opens', async () => {
+  const phone = phoneWith(
+    "x/a.epub,x/1.doc,x/my%20b.pdf,x/O'Neil%20Two.epub,x/c.pdf,x/2.EPUB,x/100%.epub,x/d.epub,x/out.epub",
+    '<ereadername>A|One|B|Unused|NULL|Two</ereadername><ereaderIcon>null|own.png</ereaderIcon><enablePdfThirdparty> YES </enablePdfThirdparty>',
+  );
+  const title = '<dc:title>&lt;img src=x></dc:title><dc:creator/><dc:contributor>Kim</dc:contributor>';
+  unpack(phone, "O'Neil Two.epub", 'a/b/c.opf', title, 'a/b/images/1.png', 'a/b/x.png', 'a/b/cover#1.jpg');
+  unpack(phone, 'd.epub', 'c.opf', '<dc:title>D</dc:title><dc:creator>Lee</dc:creator>');
+  unpack(phone, 'out.epub', '../d.epub/stolen.opf', '<dc:title>Out</dc:title>');
+  phone.files.write(`${STORAGE}epubtemp/myb.pdf`, '');
+  await getEReaderData(0);
+  expect(wordsOf('.book_name')).toEqual([
+    '<img src=x>',
+    'D',
+    'B',
+    'x/c.pdf',
+    'Two',
+    'One',
+    'x/100%.epub',
+    'A',
+  ]);
+  expect(pictures()).toEqual([
+    `${STORAGE}epubtemp/O'Neil Two.epub/a/b/cover%231.jpg`,
+    ...['epup1', 'pdf1', 'pdf', 'pdf1'].map((name) => `images/${name}.png`),
+    'own.png',
+    ...Array(2).fill('images/epup.png'),
+  ]);
+  expect([isBusy(), byId('bookmark')?.hidden]).toEqual([false, false]);
+
+  for (const position of [0, 2, 4]) seen('.card')[position]?.click();
+  const key = "O'Neil++++Two.epub";
+  expect(asked(phone, 'EbookViewer')).toEqual([
+    [{ url: `/storage/sdcard0/Downloads/${key}`, info: key, authorname: 'Kim', title: key }],
+  ]);
+  expect(asked(phone, 'goToPdfReader')).toEqual([['/storage/sdcard0//epubtemp/myb.pdf', 'YES']]);
+  expect(asked(phone, 'EbookPdfViewer')).toEqual([[{ url: 'x/2.EPUB' }]]);
+});
+
+test('A book is downloaded once, unpacked, opened, and then listed with its own title and cover', async () => {
+  const phone = phoneWith('~my%20book.epub');
+  await getEReaderData(0);
+  seen('.card')[0]?.click();
+  seen('.card')[0]?.click();
+  await until('the viewer', () => asked(phone, 'EbookViewer').length > 0);
+  expect(asked(phone, 'DownloadUnzip')).toEqual([
+    [{ url: `${STORAGE}Downloads/my book.epub`, info: 'my book.epub' }],
+  ]);
+  seen('.card')[0]?.click();
+  expect([asked(phone, 'EbookViewer').length, phone.received().length]).toEqual([2, 1]);
+  await getEReaderData(0);
+  expect(wordsOf('.card')).toEqual(['Harbour MorningsMara Bellini']);
+  expect(pictures()[0]).toMatch(/OEBPS\/images\/cover.png$/);
+});
+
+test("A failed download is told and leaves no book; some apps' PDF books go to the other viewer", async () => {
+  const phone = phoneWith('~a%20b.pdf');
+  persistent.set('applicationID', '7');
+  settings.pdfViewerApps = ['7'];
+  onTestFinished(() => void settings.pdfViewerApps.pop());
+  await getEReaderData(0);
+  phone.plan({ method: 'books/a%20b.pdf', status: 404 });
+  seen('.card')[0]?.click();
+  await until('the alert', () => phone.dialogs()[0]?.includes('NO INTERNET CONNECTION'));
+  seen('.card')[0]?.click();
+  await until('the viewer', () => asked(phone, 'EbookPdfViewer').length > 0);
+  expect(asked(phone, 'EbookPdfViewer')).toEqual([[{ url: '/storage/sdcard0/epubtemp/ab.pdf' }]]);
+});
+
+test('No overlay stays without a section or without a file system', async () => {
+  const phone = phoneWith('');
+  await getEReaderData(3);
+  expect([seen('.library').length, seen('.card'), isBusy()]).toEqual([1, [], false]);
+  delete phone.plugins.Files;
+  await getEReaderData(0);
+  expect([isBusy(), session.get('ereaderPage')]).toEqual([false, null]);
+});
+
+test('The back key waits for a download that is marked as running', async () => {
+  const phone = phoneWith('');
+  await getEReaderData(0);
+  session.set('ereaderDownload', 'true');
+  call('onBackKeyDown');
+  expect([session.get('pageLevel'), phone.dialogs()]).toEqual([
+    '1',
+    [expect.stringContaining('in progress')],
+  ]);
+});

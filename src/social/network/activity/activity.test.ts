@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
+import { until } from '../../../../test/phone';
+import { fieldValue } from '../../../platform/elements';
+import { call } from '../../../platform/operations';
+
+test('My Stream words each kind of activity, and a filter opens its first page', async () => {
+  const phone = await openAsNora();
+  const data = ['like', 'poke', 'follow'].map((stream_type) => ({
+    stream_type,
+    post: 'Tea',
+    streamUser: 'Kim',
+  }));
+  answer(phone, 'mystreamJson', { count: 9, pagesize: 3, data });
+  await call('pagechangemystream', '3');
+  expect(wordsOf('.social-activity .quiet')).toEqual([
+    'Like PostTea',
+    "is now following KimView Kim's Profile",
+  ]);
+  fill('filtermystream', 'like');
+  await call('changefiltermystream');
+  expect(sent(phone, 'mystreamJson')[1]).toBe('appId=7 userId=1001 filter=like page=1');
+  expect([fieldValue('filtermystream'), wordsOf('.social-activity')[0]]).toEqual([
+    'like',
+    expect.stringContaining('Likes Post'),
+  ]);
+});
+
+test('The search finds people; back from one of them leads to its results', async () => {
+  const phone = await openAsNora();
+  await call('searchsocialfunction', 'searchsocialtext1');
+  fill('searchsocialtext1', 'Mara');
+  answer(phone, 'serachUserListJson', {
+    user: { data: [{ userId: 502, name: 'Mara' }] },
+    post: { data: null },
+  });
+  await call('searchsocialfunction', 'searchsocialtext1');
+  expect(sent(phone, 'serachUserListJson')).toEqual(['appId=7 userId=1001 search=Mara page=1']);
+  expect(wordsOf('[role=tabpanel]')).toEqual(['No Posts found']);
+  seen('[role=tab]')[1]?.click();
+  seen('.social-person')[0]?.click();
+  await until('the profile', () => seen('.social-profile').length > 0);
+  call('onBackKeyDown');
+  await until('the results', () => seen('.social-person').length > 0);
+});
+
+test('Back from a screen that has replaced the one below it leads to the stream', async () => {
+  await openAsNora();
+  call('capturepage');
+  await call('klustersocial');
+  call('onBackKeyDown');
+  await until('the stream', () => seen('.social-post').length > 0);
+});

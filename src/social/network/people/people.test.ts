@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest';
+import { multipartFields } from '../../../../preview/service/handlers';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
+import { until } from '../../../../test/phone';
+import { call } from '../../../platform/operations';
+
+test('A toggle draws the shown profile again, but only after a done-word in its quotation marks', async () => {
+  const phone = await openAsNora();
+  await call('userProfile', '502');
+  phone.plan({ method: 'userProfileJson', status: 500 });
+  await call('userProfile', '503');
+  phone.plan({ method: 'friendUnfriendJson', answer: 'follow' });
+  await call('followuser', '502');
+  expect(sent(phone, 'userProfileJson')).toHaveLength(2);
+  await call('subscribeuser', '502');
+  expect(wordsOf('h1, #userprofile_follow .ui-btn')).toEqual(['Mara Bellini', 'Follow', 'Subscribed']);
+  await call('Subscribers', '502');
+  expect(wordsOf('.social-person')[0]).toMatch(/^Nora Lindqvist.*post: 1$/);
+  await call('userProfile', '1001');
+  expect(seen('.social-profile .ui-btn')).toEqual([]);
+});
+
+test('The tabs of a profile', async () => {
+  const phone = await openAsNora();
+  const posts = [
+    { message: 'plain', attached: 0, post_type: 'image', likes: 4, comments: 2 },
+    { message: 'odd', attached: '1', post_type: 'status' },
+    { message: 'film', post_type: 'video', image: '/a.png' },
+  ];
+  answer(phone, 'userProfileJson', { user: { name: 'Kim', gender: '' }, posts, likes: [], comments: null });
+  await call('MYProfile');
+  expect([wordsOf('.ui-row-title'), wordsOf('.social-counts'), seen('.thumb').length]).toEqual([
+    ['plain', 'film'],
+    ['42', '00'],
+    1,
+  ]);
+  const opened = [1, 2, 3].map((tab) => {
+    seen('[role=tab]')[tab]?.click();
+    return wordsOf('[role=tabpanel]').join('|');
+  });
+  expect(opened).toEqual([expect.stringMatching(/^Kim is female/), '', 'No Comments Found']);
+});
+
+test('Suggestions leave the member out, and a follow draws the same page again', async () => {
+  const phone = await openAsNora();
+  await call('whotofollow');
+  seen('.social-lead')[0]?.click();
+  await until('all followed', () => seen('.social-related').length === 4);
+  expect(sent(phone, 'followallJson')).toEqual(['appId=7 userId=1001 friendIds=1002,502,503,504']);
+  await call('pagechangewhotofollow', '2');
+  await call('follow', '505');
+  expect([wordsOf('.social-person .ui-btn'), wordsOf('[aria-current]')]).toEqual([
+    ['Following', 'Follow'],
+    ['2'],
+  ]);
+});
+
+test('The filters of the Top 100 last until the home opens', async () => {
+  const phone = await openAsNora();
+  await call('top100user');
+  fill('selectcountrytop100', '3');
+  await call('changecountrytop100');
+  expect(wordsOf('option:checked, .ui-row-title')).toEqual(['All', 'Italy', 'Mara Bellini', 'Lucia Ferro']);
+  await call('movidHome');
+  call('top100user');
+  await until('the third request', () => sent(phone, 'top100usersJson').length === 3);
+  expect(sent(phone, 'top100usersJson').map((fields) => /country=\d*/.exec(fields)?.[0])).toEqual([
+    'country=',
+    'country=3',
+    'country=',
+  ]);
+});
+
+test.each([
+  ['1988-04-07', '1988-04-07'],
+  ['2004-1-9', '2004-01-09'],
+  ['0000-00-00', 'Year-Month-Day'],
+  ['1970-Month-Day', '1970-Month-Day'],
+])('A save sends back what the member left alone; the birth date %s as %s', async (birthdate, saved) => {
+  const phone = await openAsNora();
+  answer(phone, 'editprofile', {
+    name: 'A "B"',
+    gender: 'x',
+    country: 99,
+    birthdate,
+    about_me: '</textarea>',
+  });
+  await call('EditProfile');
+  fill('phone_edit_page', '123');
+  await call('save_edit_page');
+  expect(sent(phone, 'saveprofile')).toEqual([
+    `appId=7 userId=1001 name=A "B" gender=x birthdate=${saved} country=99 phone=123 about_me=</textarea> profilepic=`,
+  ]);
+  expect(phone.dialogs()[0]).toContain('successfully Updated!');
+});
+
+test('With a new picture the profile is uploaded, and the own profile opens', async () => {
+  const phone = await openAsNora();
+  phone.files.write('/me.jpg', 'ME');
+  await call('EditProfile');
+  call('captureSuccess_edit_page', [{ fullPath: 'file:///me.jpg' }]);
+  await call('save_edit_page');
+  const body = phone.received().find(({ method }) => method === 'socialnetwork/save-profile')?.body ?? '';
+  expect(
+    multipartFields(body)
+      .map(([name]) => name)
+      .join(),
+  ).toBe('appId,userId,name,gender,birthday,birthmonth,birthyear,country,phone,about_me');
+  expect(body).toMatch(/profilepic.jpg.*ME/s);
+  expect(wordsOf('.social-profile .ui-btn')).toEqual(['Edit Profile']);
+  call('forgetMember');
+});

@@ -1,0 +1,122 @@
+import { expect, test, vi } from 'vitest';
+import { answer, isBusy, openAsNora, seen, sent, startApp } from '../../../../test/network';
+import { until } from '../../../../test/phone';
+import { keepMember } from '../../../accounts/sessionKeys';
+import { drawer } from '../../../platform/drawer';
+import { all, byId } from '../../../platform/elements';
+import { call } from '../../../platform/operations';
+import { activePage } from '../../../platform/pages';
+import { secrets } from '../../../platform/protectedStore';
+import { persistent } from '../../../platform/stores';
+import { validateEmail } from '../../../shell/checkEmail';
+import { getsocialapp } from '../../socialapp';
+
+const NORA = 'nora@quorvel.example';
+const facebook = {
+  fooduserid: 'kim@fb.example',
+  fbUserEmailId: 'kim@fb.example',
+  fbUserLogin: 'FB',
+  fbUserName: 'Kim',
+};
+
+test.each([
+  ['nothing stored', {}, []],
+  ['the "null" of a logout', { socialemail: 'null' }, []],
+  ['the credentials of an earlier user', { socialemail: NORA, fooduserid: 'other@x.example' }, []],
+  [
+    "the user's credentials",
+    { socialemail: NORA, fooduserid: NORA },
+    [`appId=7 email=${NORA} password=Sourdough-7`],
+  ],
+  [
+    'a user of Facebook',
+    { socialemail: NORA, ...facebook },
+    ['appId=7 email=kim@fb.example password= type=social name=Kim'],
+  ],
+])('The entry with %s', async (_, stored, requests) => {
+  const phone = startApp();
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  secrets.set('socialpassword', 'Sourdough-7');
+  await getsocialapp();
+  expect(sent(phone, 'signInJson')).toEqual(requests);
+  await until('the screen', () => seen(requests.length > 0 ? '.social-post' : '.login-page').length > 0);
+});
+
+const BLOCKED = 'This user has been blocked. Please contact to Administrator';
+
+test.each([
+  [{ msg: BLOCKED, id: 5 }, BLOCKED, null],
+  [{ msg: 'Invalid Credential' }, 'Invalid User name or password', null],
+  [{ msg: 'Database down' }, undefined, null],
+  [null, undefined, null],
+  [{ msg: 'Welcome', id: 5 }, undefined, '5'],
+])('The sign-in answered with %j', async (reply, alert, member) => {
+  const phone = startApp();
+  persistent.set('socialemail', NORA);
+  persistent.set('sNUserName', 'The one before');
+  answer(phone, 'signInJson', reply);
+  await getsocialapp();
+  expect(document.querySelector('dialog p')?.textContent).toBe(alert);
+  expect([persistent.get('userid'), isBusy()]).toEqual([member, false]);
+  if (member) expect(persistent.get('sNUserName')).toBe('');
+});
+
+test('The next member finds nothing of the former one, and can delete none of her posts', async () => {
+  const phone = await openAsNora();
+  expect(seen('[id^=staticTextdelete]')).toHaveLength(1);
+  await call('EditProfile');
+  call('win_image_lib_edit_page', 'file:///nora.jpg');
+  call('forgetUser');
+  expect(all('.social')).toEqual([]);
+  keepMember('1002');
+  await getsocialapp();
+  expect(seen('[id^=staticTextdelete]')).toEqual([]);
+  await call('EditProfile');
+  await call('save_edit_page');
+  expect(sent(phone, 'saveprofile')).toHaveLength(1);
+});
+
+test.each([
+  [{ socialemail: '' }, 'logoutFromApp'],
+  [facebook, 'logoutFromApp'],
+  [{}, 'getsocialapp'],
+] as const)('The logout with %j ends in %s', async (stored, end) => {
+  const phone = await openAsNora();
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  const ended = vi.spyOn(window as unknown as Record<string, () => void>, end).mockImplementation(() => {});
+  call('socialLogout');
+  await until('the question', () => phone.dialogs().length > 0);
+  phone.press('Yes');
+  await until(end, () => ended.mock.calls.length > 0);
+  expect([persistent.get('userid'), phone.calls.some(({ name }) => name === 'logout')]).toEqual(['', true]);
+});
+
+test('The menu button is there after every step back, until the home screen is', async () => {
+  await openAsNora();
+  await call('MYProfile');
+  call('onBackKeyDown');
+  await until('the stream', () => seen('.composer').length > 0);
+  expect(byId('shopmenu')?.hidden).toBe(false);
+  call('onBackKeyDown');
+  expect([byId('shopmenu')?.hidden, persistent.get('SOCIALFLAG')]).toEqual([true, 'false']);
+});
+
+test('The slide menu gets the entries of the social network, and "Main Menu" gives it back, open', async () => {
+  await openAsNora({ layout: 'slidemenu' });
+  const entries = () => all('#mainmenu a').map((entry) => entry.textContent?.trim());
+  await until('the social menu', () => entries().includes('Klusters'));
+  expect(entries()).not.toContain('Change Password');
+  drawer.open('left');
+  all('#mainmenu a')[0]?.click();
+  expect([entries(), drawer.state(), activePage()?.id]).toEqual([['A', 'B'], 'left', 'page21']);
+});
+
+test.each([
+  ['A.b..c@x.co.uk', true],
+  ['a@x.museum', false],
+  ['a+b@x.org', false],
+  ['a@x.c0m', false],
+  [' a@x.org', false],
+])('validateEmail(%j) is %s', (address, passes) => {
+  expect(validateEmail(address)).toBe(passes);
+});

@@ -1,0 +1,25 @@
+/** Builds the script of the EPUB reading page. It shares nothing with the runtime's, which that page doesn't load. */
+import { build, type Plugin } from 'vite';
+import { READING_PAGE } from '../src/reading/epub/readingPage';
+
+export const buildReadingPage = (): Plugin => ({
+  name: 'quorvel-reading-page',
+  apply: 'build',
+  async closeBundle() {
+    await build({
+      configFile: false,
+      publicDir: false,
+      logLevel: 'warn',
+      build: {
+        outDir: 'dist/www',
+        emptyOutDir: false,
+        target: 'chrome95',
+        license: { fileName: 'epub/licences.md' },
+        rolldownOptions: {
+          input: 'src/reading/epubload.ts',
+          output: { format: 'iife', entryFileNames: `${READING_PAGE}.js` },
+        },
+      },
+    });
+  },
+});
