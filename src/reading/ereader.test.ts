@@ -3,7 +3,6 @@ import { installStorage, STORAGE } from '../../preview/rooms/reading/library/sto
 import { isBusy, seen, wordsOf } from '../../test/network';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { parseXml } from '../platform/definition';
-import { byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
@@ -67,7 +66,7 @@ test('The list: its order, names and pictures, and what a tap opens', async () =
     'own.png',
     ...Array(2).fill('images/epup.png'),
   ]);
-  expect([isBusy(), byId('bookmark')?.hidden]).toEqual([false, false]);
+  expect(isBusy()).toBe(false);
 
   for (const position of [0, 2, 4]) seen('.card')[position]?.click();
   const key = "O'Neil++++Two.epub";

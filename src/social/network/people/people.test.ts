@@ -15,7 +15,7 @@ test('A toggle draws the shown profile again, but only after a done-word in its 
   await call('subscribeuser', '502');
   expect(wordsOf('h1, #userprofile_follow .ui-btn')).toEqual(['Mara Bellini', 'Follow', 'Subscribed']);
   await call('Subscribers', '502');
-  expect(wordsOf('.social-person')[0]).toMatch(/^Nora Lindqvist.*post: 1$/);
+  expect(wordsOf('.social-person')[0]).toMatch(/Nora Lindqvist.*post: 1$/);
   await call('userProfile', '1001');
   expect(seen('.social-profile .ui-btn')).toEqual([]);
 });

@@ -31,11 +31,13 @@ test('"Show more" keeps the pages in order, and asks again for one that failed',
   const phone = await openAsNora();
   answer(phone, STREAM, page(3, { id: 1 }));
   await call('latestsocial');
-  phone.plan({ method: STREAM, status: 500, delay: 300 });
-  const second = call('pagechangelatest');
-  await until('the request', () => sent(phone, STREAM).length === 3);
   answer(phone, STREAM, page(3, { id: 3 }));
-  await Promise.all([second, call('pagechangelatest')]);
+  // The request for the second page hangs, and fails once the third is drawn.
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementationOnce(() => {});
+  const second = call('pagechangelatest');
+  await call('pagechangelatest');
+  (send.mock.contexts[0] as XMLHttpRequest).dispatchEvent(new ProgressEvent('error'));
+  await second;
   expect([cards(), hasMore()]).toEqual([['1', '3'], true]);
   answer(phone, STREAM, page(3, { id: 2 }));
   await call('pagechangelatest');
