@@ -183,7 +183,7 @@ export interface Variant {
   /** Ways that it doesn't offer. */
   without?: Way[];
   /** Where its payment records name a way otherwise. */
-  recordedAs?: Partial<Record<Way, string>>;
+  recordedAs?: { [caller in Caller]?: Partial<Record<Way, string>> };
 }
 
 /** Runs every case over every way of paying, for food and in the shop, against the operations that are loaded. */
@@ -194,7 +194,7 @@ export function oneOrderOneCharge({ without = [], recordedAs }: Variant = {}): v
       test.each(ways.filter((way) => only.includes(way)))(`%s: ${name}`, async (way) => {
         const scene = sceneOf(customerAtCheckout(caller), way, ways);
         await run(scene);
-        await expectOneOrder(scene, paidBy ?? way, { ...RECORDED_AS, ...recordedAs });
+        await expectOneOrder(scene, paidBy ?? way, { ...RECORDED_AS, ...recordedAs?.[caller] });
       });
     }
   });

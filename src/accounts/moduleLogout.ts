@@ -4,16 +4,8 @@ import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { keepMember } from './sessionKeys';
 
-const REMOVED = [
-  'fooduserid',
-  'loginemail',
-  'ecomuserid',
-  'foodEcomUserId',
-  'newsuserid',
-  'user_id',
-  'userIdForAdvanceLogin',
-] as const;
-const EMPTIED = ['socialemail', 'userName', 'userLocation', 'uProfilePic'] as const;
+const REMOVED = ['loginemail', 'newsuserid', 'user_id', 'userIdForAdvanceLogin'] as const;
+const EMPTIED = ['socialemail', 'userLocation', 'uProfilePic'] as const;
 
 /**
  * What the "Yes" of a module's logout question does: the stores and the host forget the user, with his password and his
@@ -25,6 +17,13 @@ export function signOutInModule(): void {
   keepMember('');
   secrets.remove('loginpassword');
   secrets.set('socialpassword', '');
+  endUserSession();
+}
+
+/** Nobody is signed in afterwards, but what the app's login page and the other modules have kept stays. */
+export function endUserSession(): void {
+  for (const key of ['fooduserid', 'ecomuserid', 'foodEcomUserId'] as const) persistent.remove(key);
+  persistent.set('userName', '');
   persistent.set('isLogin', null);
   persistent.set('userLoginStatus', 'false');
   call('forgetCustomer');

@@ -12,6 +12,7 @@ import { stopScroll } from '../shell/pageHelpers';
 import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
+import { foodSignIn } from './account/signIn';
 import './catalogue';
 import './frame/leaving';
 import { foodPageTexts } from './frame/pageTexts';
@@ -71,13 +72,12 @@ export function openFoodPage(indexval: number | string, accepted = foodPageTexts
 }
 
 /** The app's user becomes the restaurant's customer. A refusal is not tried again. */
-function signInOnce(): void {
-  const isDue = () =>
-    commerce.loginstatusfood === '0' && currentUser() !== '' && secrets.get('loginpassword');
+export function signInOnce(hasUser = () => currentUser() !== ''): void {
+  const isDue = () => commerce.loginstatusfood === '0' && hasUser() && secrets.get('loginpassword');
   if (!isDue()) return;
   setTimeout(() => {
     const password = isDue();
-    if (!password || state.checkFlag !== 'true') return;
+    if (!password || !foodSignIn.isFoodOpen()) return;
     call('checklogin', currentUser(), password);
     commerce.loginstatusfood = '1';
   }, 100);

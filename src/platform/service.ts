@@ -24,6 +24,8 @@ export interface ServiceCall {
   slash?: 'namespace' | 'both';
   /** For the few methods whose namespace is not the address. */
   namespace?: string;
+  /** Where the call goes, if not to the app's service host. The namespace still names that one. */
+  host?: string;
   /** Gives up after this time (ms), not after that of the settings. */
   within?: number;
   /** For the few methods that want more than "text/xml". */
@@ -39,12 +41,14 @@ export async function askService(call: ServiceCall): Promise<string> {
 }
 
 /** The address of a path on the service host, such as "/webservices/Appuser.php". */
-export const serviceAddress = (path: string): string =>
-  `${settings.scheme}://${persistent.get('reseller')}${path}`;
+export const serviceAddress = (path: string, host?: string): string =>
+  `${settings.scheme}://${host || persistent.get('reseller')}${path}`;
 
-function envelope({ service, method, fields, slash, namespace, contentType = 'text/xml' }: ServiceCall) {
-  const plain = serviceAddress(`/services/${service}#${method}`);
-  const address = slash === 'both' ? `${plain}/` : plain;
+function envelope(call: ServiceCall) {
+  const { service, method, fields, slash, namespace, host, contentType = 'text/xml' } = call;
+  const path = `/services/${service}#${method}`;
+  const plain = serviceAddress(path);
+  const address = serviceAddress(slash === 'both' ? `${path}/` : path, host);
   const space = namespace ?? (slash ? `${plain}/` : plain);
   const body =
     '<?xml version="1.0" encoding="utf-8"?> ' +

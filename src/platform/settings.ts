@@ -30,6 +30,10 @@ const defaults = {
   paypalSandboxCheckout: 'https://www.sandbox.paypal.com/cgi-bin/webscr',
   /** Orders of an app whose owner's e-mail address contains one of these are paid in PayPal's sandbox. */
   paypalTestOwners: [] as string[],
+  /** The older food script has these owners' orders paid to this account of the sandbox. */
+  paypalSandboxAccount: '',
+  /** Where the older food script sends the shop's orders by phone, if not to the app's service host. */
+  centralOrderHost: '',
   /** The operator's partner code, in the field `bn` of the PayPal forms that have one. */
   paypalPartnerCode: 'Quorvel_SP',
   /** Apps whose name carries a trade-mark sign on the shop's PayPal payments. */

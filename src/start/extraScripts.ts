@@ -3,5 +3,6 @@
  * preview, its entry below `src`, and its file below `js` in the package.
  */
 export const extraScripts: Record<string, { entry: string; file: string }> = {
+  foodordering: { entry: 'older/foodordering.ts', file: 'older/foodordering.js' },
   textpage: { entry: 'older/textpage.ts', file: 'older/textpage.js' },
 };

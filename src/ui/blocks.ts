@@ -58,6 +58,7 @@ export interface EmptyState extends Own {
   /** Above a text that explains it. */
   title?: Content;
   text: Content;
+  /** Empty for none. */
   icon?: string;
   /** The way on: "Continue shopping", "Try again". */
   button?: Button;
@@ -65,7 +66,7 @@ export interface EmptyState extends Own {
 
 /** Stands where a list has nothing to show. */
 export const emptyState = (parts: EmptyState): Markup =>
-  html`<div ${attributesOf(parts, 'ui-empty')}>${icon(parts.icon ?? 'icon-inbox')}${parts.title && html`<h2>${parts.title}</h2>`}${parts.text && html`<p>${parts.text}</p>`}${parts.button && button(parts.button)}</div>`;
+  html`<div ${attributesOf(parts, 'ui-empty')}>${parts.icon !== '' && icon(parts.icon ?? 'icon-inbox')}${parts.title && html`<h2>${parts.title}</h2>`}${parts.text && html`<p>${parts.text}</p>`}${parts.button && button(parts.button)}</div>`;
 
 /** A line of a bill. `amountId` is the id of the amount alone; the total stands out below a line. */
 export const amountLine = (

@@ -66,10 +66,10 @@ export function keepCustomer(email: string, { id, name, picture }: Customer): vo
 }
 
 /** The "Yes" of both modules' logout questions. */
-export function signOutCustomer(): void {
+export function signOutCustomer(signOut = signOutInModule): void {
   persistent.set('logincheck', '2');
   persistent.set('ecomlogincheck', '2');
-  signOutInModule();
+  signOut();
 }
 
 /** Follows every logout in the app: both modules have the next user confirmed anew. */

@@ -65,6 +65,8 @@ export const typedSignUp = ({ value }: ShownForm): SignUpLabels => ({
 export interface Registration {
   service: string;
   method: string;
+  /** No form asks for one. */
+  lastName?: string;
   /** The address has an account already. */
   taken(form: ShownForm): void;
   signIn(): void;
@@ -88,7 +90,7 @@ export async function register(
           ['email', email],
           ['password', password],
           ['fname', name],
-          ['lname', ''],
+          ['lname', how.lastName ?? ''],
           ['phone', phone],
         ],
       }).finally(holdBusy());

@@ -23,6 +23,8 @@ export interface PictureChange {
   success(): { message: string; title: string; button: string };
   /** Whose picture it becomes; empty when the service hasn't confirmed the app's user. */
   owner(): string;
+  /** The photo library has ended without a picture. */
+  libraryFailed?(): void;
 }
 
 /** The steps from the question to the service's reply, which each module exposes under names of its own. */
@@ -35,6 +37,7 @@ export function pictureSteps(change: PictureChange) {
   async function answered(button: number): Promise<void> {
     const fullPath = await photoFrom(button);
     if (fullPath) await (button === 1 ? captured([{ fullPath }]) : picked(fullPath));
+    else if (button === 2) change.libraryFailed?.();
   }
 
   const openCamera = (): Promise<void> => answered(1);

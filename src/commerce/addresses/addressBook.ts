@@ -102,17 +102,19 @@ export const askContact = (book: AddressBook): Promise<string> =>
 export async function showContactInfoedit(offersBillingPhone = true): Promise<void> {
   const form = shownForm();
   if (!form.element('fname') || !checkNetworkConnection()) return;
-  function fill(contact: Document): void {
-    form.prefill('fname', textIn(contact, 'name'));
-    form.prefill('emailid', textIn(contact, 'email'));
-    form.prefill('telno', textIn(contact, 'phone'));
-    // The telephone of a saved billing address counts, whichever reply comes first.
-    if (offersBillingPhone && form.value('bpNo') === '') form.prefill('bpNo', textIn(contact, 'phone'));
-  }
+  const fill = (contact: Document) => prefillContact(form, contact, offersBillingPhone);
   await loadStep(async () => documentAt(await askContact(BOOKS.food)), fill, {
     ...target(form, 'fname'),
     quiet: true,
   });
+}
+
+export function prefillContact(form: ShownForm, contact: Document, offersBillingPhone: boolean): void {
+  form.prefill('fname', textIn(contact, 'name'));
+  form.prefill('emailid', textIn(contact, 'email'));
+  form.prefill('telno', textIn(contact, 'phone'));
+  // The telephone of a saved billing address counts, whichever reply comes first.
+  if (offersBillingPhone && form.value('bpNo') === '') form.prefill('bpNo', textIn(contact, 'phone'));
 }
 
 expose({ showBillingShippingedit, showBillingShippingedit2, showContactInfoedit });

@@ -31,7 +31,11 @@ export const NO_COUNTRY = 'Select';
 /** Gives the address form that was just drawn its country lists, and then the saved addresses of a signed-in customer. */
 export const getCountry = (value: string): Promise<void> => fillCountries(value, guestCountry());
 
-export async function fillCountries(value: string, ofGuest: string): Promise<void> {
+export async function fillCountries(
+  value: string,
+  ofGuest: string,
+  ofCustomer = visitorCountry,
+): Promise<void> {
   const page = activePage();
   const form = shownForm(page);
   await loadScreen({
@@ -41,7 +45,7 @@ export async function fillCountries(value: string, ofGuest: string): Promise<voi
     draw(countries) {
       drawCountryLists(form, countries);
       const withLists = shownForm(page);
-      const country = currentUser() ? visitorCountry() : ofGuest;
+      const country = currentUser() ? ofCustomer() : ofGuest;
       for (const { country: id } of Object.values(FIELD_IDS)) withLists.prefill(id, country);
       if (currentUser()) call('showBillingShippingedit', value, withLists);
     },

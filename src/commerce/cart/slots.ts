@@ -75,8 +75,11 @@ declare module '../../platform/stores' {
 export const cartLines = (cart: Cart): CartSlot[] =>
   liveSlots(cart).filter((slot) => slot.n === 1 || !hasOneLine(cart));
 
+/** An older script sells a dish on back order like any other. */
+export const backOrders = { standAlone: true };
+
 export const hasOneLine = (cart: Cart): boolean =>
-  cart === FOOD_CART && wholeIn(persistent.get('backorder')) > 0;
+  cart === FOOD_CART && backOrders.standAlone && wholeIn(persistent.get('backorder')) > 0;
 
 export function liveSlots(cart: Cart): CartSlot[] {
   return Array.from({ length: slotCount(cart) }, (_, i) => i + 1)

@@ -40,11 +40,7 @@ export function fieldChecks(withShipping: boolean): FieldCheck[] {
 
 function addressChecks(kind: AddressKind) {
   const ids = FIELD_IDS[kind];
-  const country = check(
-    ids.country,
-    text.ppleasnterountry_food,
-    (code) => code !== '' && code !== NO_COUNTRY,
-  );
+  const country = check(ids.country, text.ppleasnterountry_food, isCountry);
   return [
     check(ids.name, text.please_enter_name_food),
     check(ids.phone, text.please_enter_telephone_food),
@@ -66,6 +62,7 @@ const check = (field: string, message: string, passes = isFilled): FieldCheck =>
   button: text.ok_food,
 });
 
-const isFilled = (value: string): boolean => value.trim() !== '';
+export const isFilled = (value: string): boolean => value.trim() !== '';
+export const isCountry = (code: string): boolean => code !== '' && code !== NO_COUNTRY;
 const isPhoneNumber = (value: string): boolean =>
   value.length >= 8 && value.length <= 11 && Number.isFinite(Number(value));

@@ -35,9 +35,10 @@ export const returnToModuleHome = (): void =>
   showPage(`page${session.get('pageContainer1') ?? 2}`, 'slide-fade', true);
 
 /** The way from a finished order to the list of orders. */
-export function leaveForOrders(openOrders: () => void): void {
+export function leaveForOrders(openOrders: () => void, showMeanwhile?: () => void): void {
   returnToModuleHome();
   session.set('pageLevel', '1');
+  showMeanwhile?.();
   const release = holdBusy();
   laterHere(() => {
     release();

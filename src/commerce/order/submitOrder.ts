@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { call, expose } from '../../platform/operations';
-import { askService } from '../../platform/service';
+import { askService, type ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { currentUser } from '../../shell/start/userCheck';
@@ -8,11 +8,19 @@ import { commerce, setMenuEntries } from '../state';
 import { PAYMENT_CODES } from './hostPayment';
 import { dated, type Order, orderCall, registrationCall } from './order';
 import { sendOrder } from './orderIds';
-import { asStored, chargesRecord, type PaymentMode, recordOf, registrationIn, unpaid } from './orderRecords';
+import {
+  asStored,
+  chargesRecord,
+  type PaymentMethodRecord,
+  type PaymentMode,
+  recordOf,
+  registrationIn,
+  unpaid,
+} from './orderRecords';
 import { endPayment, finishOwedOrder } from './outcome';
 import { owe } from './owedCalls';
 import { goOnPaying, payOnce } from './payOnce';
-import { isFood } from './tills';
+import { isFood, tills } from './tills';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,11 +32,22 @@ declare module '../../platform/operations' {
  * Sends the order and starts what its method needs next. The code is "1" for cash, one of `PAYMENT_CODES`, or the head of
  * a card's registration.
  */
-function submitOrder(code: string): Promise<void> {
+export function submitOrder(code: string): Promise<void> {
   if (code === '1') return payOnce(payInCash);
   const mode = { payu: keptText('payu'), paypalTypeButton: keptText('paypalTypeButton') };
   return goOnPaying((order) => submitByMode(order, code, mode));
 }
+
+/** What an older script does otherwise with a food order. */
+export const foodSubmission = {
+  record: (payment: PaymentMethodRecord): PaymentMethodRecord => payment,
+  /** The service has registered the signed-in customer's own order, and names his id. */
+  confirmed(customerId: string, _word: 'cod' | 'ccPhone'): void {
+    confirmCustomer(customerId);
+    persistent.set('isLogin', '1');
+  },
+  cashRefused: (): void => endPayment(tills.food, false),
+};
 
 /** Both keys are written every time: what an abandoned attempt has left in them must not decide this one. */
 export async function submitAs(method: keyof typeof MODES, code: string): Promise<void> {
@@ -51,15 +70,21 @@ export async function payInCash(order: Order): Promise<void> {
     const payment = dated(order, unpaid('cod', 'cod'));
     const charges = food ? chargesRecord(order.charges, true, asStored) : undefined;
     endPayment(order.till, await sendOrder(order, orderCall(order, { payment, charges })));
-  } else if (food) endPayment(order.till, false);
-  else if (registered === 'refused') alertPopUp(text.errorrr_food, text.not_processed_pay);
+  } else if (registered === 'refused') (food ? foodSubmission.cashRefused : tellRefused)();
+  else if (food) endPayment(order.till, false);
   else tellNoAnswer();
 }
+
+export const tellRefused = (): void => alertPopUp(text.errorrr_food, text.not_processed_pay);
+
+/** Where a variant sends a call, and under which namespace. */
+export type Route = Pick<ServiceCall, 'host' | 'namespace'>;
 
 /** Registers an order that is paid later, at the door or on the phone. The service confirms it by repeating the word. */
 export async function registerUnpaid(
   order: Order,
   word: 'cod' | 'ccPhone',
+  route?: Route,
 ): Promise<'confirmed' | 'refused' | 'lost'> {
   persistent.set('transectionId', '1');
   const inShop = {
@@ -67,15 +92,17 @@ export async function registerUnpaid(
     last: ['pickupComment', order.instructions ?? ''] as const,
   };
   const registration = registrationCall(order, { detail: word, ...(isFood(order.till) ? {} : inShop) });
-  const reply = await askService(registration).then(registrationIn, () => null);
+  const reply = await askService({ ...registration, ...route }).then(registrationIn, () => null);
   if (reply?.payment !== word) return reply ? 'refused' : 'lost';
-  if (isOwnOrder(order)) confirmCustomer(order, reply.customerId);
+  if (isOwnOrder(order))
+    (isFood(order.till) ? foodSubmission.confirmed : confirmCustomer)(reply.customerId, word);
   return 'confirmed';
 }
 
 async function submitByMode(order: Order, code: string, mode: PaymentMode): Promise<void> {
   const food = isFood(order.till);
-  const payment = dated(order, recordOf(mode, code));
+  const record = recordOf(mode, code);
+  const payment = dated(order, food ? foodSubmission.record(record) : record);
   const request = orderCall(order, { payment });
   persistent.set('transectionId', code);
   if (food) persistent.set('paymentMethodForPaypal', JSON.stringify(payment));
@@ -99,12 +126,11 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
 const isOwnOrder = (order: Order): boolean =>
   currentUser() !== '' && currentUser().toLowerCase() === order.email.toLowerCase();
 
-function confirmCustomer(order: Order, customerId: string): void {
+export function confirmCustomer(customerId: string): void {
   persistent.set('ecomuserid', currentUser());
   persistent.set('foodlogincheck', '1');
   persistent.set('ecomlogincheck', '1');
   persistent.set('foodEcomUserId', customerId);
-  if (isFood(order.till)) persistent.set('isLogin', '1');
   setMenuEntries(true);
 }
 

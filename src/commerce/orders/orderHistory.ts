@@ -95,7 +95,7 @@ async function askFor(
 }
 
 /** Its header bar offers only the way back. */
-function showNothing(module: CustomerModule, screen: Markup): void {
+export function showNothing(module: CustomerModule, screen: Markup): void {
   module.show(screen, 2, 2);
   const buttons = all('[id="localEcomCart"]', activePage() ?? document);
   setTimeout(() => {

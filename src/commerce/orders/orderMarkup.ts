@@ -85,7 +85,11 @@ const itemSlide = (history: OrderHistory, item: OrderedItem): Markup =>
   ])}</div>`;
 
 /** What stands in place of an empty list: a heading with an emphasised end, a line, and the way on. */
-export const nothingThere = ([start, end]: [string, string], hint: string, button?: Button): Markup =>
-  screen({}, noProducts(html`${start.trim()} <span>${end}</span>`, { hint, button }));
+export const nothingThere = (
+  [start, end]: [string, string],
+  hint: string,
+  button?: Button,
+  icon?: string,
+): Markup => screen({}, noProducts(html`${start.trim()} <span>${end}</span>`, { hint, button, icon }));
 
 expose({ toggleFold });

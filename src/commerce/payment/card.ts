@@ -8,7 +8,7 @@ import { amountOf, type Order, registrationCall } from '../order/order';
 import { askUnderId, renewCardOrderId } from '../order/orderIds';
 import { registrationIn } from '../order/orderRecords';
 import { isPaying, payOnce } from '../order/payOnce';
-import { submitAs } from '../order/submitOrder';
+import { type Route, submitAs } from '../order/submitOrder';
 import { isFood } from '../order/tills';
 import { commerce } from '../state';
 import { type Card, type CardCheck, cardDetail, cardRefusal } from './cardChecks';
@@ -24,16 +24,23 @@ declare module '../../platform/operations' {
 /** "Place Order", for food and in the shop: the service charges the card, or the host does through Stripe. */
 const PayButtonFood = (): Promise<void> => payByCard();
 
-export async function payByCard(checks?: readonly CardCheck[]): Promise<void> {
+/** What a variant does otherwise with a card. */
+export interface CardRules {
+  checks?: readonly CardCheck[];
+  /** The shop's second call, which charges the card; and what follows its refusal, in place of the alert. */
+  sale?: { route: Route; refused(): unknown };
+}
+
+export async function payByCard({ checks, sale }: CardRules = {}): Promise<void> {
   if (isPaying()) return;
   persistent.set('paypalTypeButton', 'paypalPro');
   const card = typedCard();
   const refusal = cardRefusal(card, checks);
   if (refusal) return nativeAlert(text[refusal], text.errorrr_food, text.okkk_food);
-  await payOnce((order) => registerCard(order, card));
+  await payOnce((order) => registerCard(order, card, isFood(order.till) ? undefined : sale));
 }
 
-async function registerCard(order: Order, card: Card): Promise<void> {
+async function registerCard(order: Order, card: Card, sale: CardRules['sale']): Promise<void> {
   const food = isFood(order.till);
   const byStripe = commerce[order.till.stripeFlag];
   const id = renewCardOrderId(order);
@@ -62,15 +69,19 @@ async function registerCard(order: Order, card: Card): Promise<void> {
     // A sale would charge the card before Stripe does.
     if (byStripe) return handToStripe();
   }
-  const charge = askUnderId('unansweredCharge', { id, cart: order.cart }, registration('sale')).then(
-    registrationIn,
-  );
+  const charge = askUnderId(
+    'unansweredCharge',
+    { id, cart: order.cart },
+    { ...registration('sale'), ...sale?.route },
+  ).then(registrationIn);
   const reply = await (food ? charge.catch(() => null) : charge);
   if (reply && byStripe) return handToStripe();
-  if (reply?.status !== 'Success') return alertPopUp(text.declined_heading_pay, text.declined_pay);
+  if (reply?.status !== 'Success') return void (await (sale?.refused ?? tellDeclined)());
   emptyCardFields();
   await submitAs('card', reply.head);
 }
+
+const tellDeclined = (): void => alertPopUp(text.declined_heading_pay, text.declined_pay);
 
 function typedCard(): Card {
   const typed = (id: string) => paymentElement<HTMLInputElement>(id)?.value ?? '';

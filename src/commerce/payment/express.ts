@@ -1,4 +1,4 @@
-import { hideBusy, hideBusyAfter, showBusy } from '../../platform/busy';
+import { hideBusy, hideBusyAfter, holdBusy, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { raw } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -10,7 +10,7 @@ import { openPaypal } from '../../shell/host/paypal';
 import { checkoutForm } from '../order/handOff';
 import { awaitHost, PAYMENT_CODES, settledBy } from '../order/hostPayment';
 import { amountOf, registrationCall } from '../order/order';
-import { orderInHand, payOnce } from '../order/payOnce';
+import { orderInHand, type Payment, payOnce } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { commerce } from '../state';
 
@@ -45,11 +45,12 @@ const userRegistrationPaypalExpress = (): Promise<void> => payAtGateway('paypal'
 const userRegistrationPayuExpress = (): Promise<void> => payAtGateway('payu');
 
 /** The order is sent first, unpaid; the gateway itself tells the service of the payment. Both register under one word. */
-function payAtGateway(gateway: 'paypal' | 'payu'): Promise<void> {
-  return payOnce(async (order) => {
+export function payAtGateway(gateway: 'paypal' | 'payu', prepare?: Payment): Promise<void> {
+  return payOnce(async (order, liftOverlay) => {
+    if (prepare) await prepare(order, liftOverlay);
     if (gateway === 'payu') persistent.set('payu', 'payu');
     await askService(registrationCall(order, { detail: 'paypal_express' }));
-    await submitAs(gateway, PAYMENT_CODES.express);
+    await submitAs(gateway, PAYMENT_CODES.express).finally(holdBusy());
   });
 }
 

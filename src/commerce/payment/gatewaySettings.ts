@@ -32,17 +32,17 @@ function getCCPhoneNo(caller: string): void {
   });
 }
 
-function getPaymentTypePaypal(): void {
+function getPaymentTypePaypal(): Promise<boolean> {
   getPaymentTypePayU();
-  fetchSetting(currentTill(), 'paypal', (account) => {
+  return fetchSetting(currentTill(), 'paypal', (account) => {
     if (account === 'PaypalPro') return;
     persistent.set('paypalTypeButton', 'paypalExpress');
     persistent.set('paypalClientId', account);
   });
 }
 
-function getPaymentTypePayU(): void {
-  fetchSetting(currentTill(), 'payu', (reply) => {
+function getPaymentTypePayU(): Promise<boolean> {
+  return fetchSetting(currentTill(), 'payu', (reply) => {
     const [key = '', salt = ''] = reply.split('#');
     sessionSecrets.set('payu_key', key);
     sessionSecrets.set('payu_salt', salt);
@@ -55,9 +55,13 @@ export function forgetPayuCredential(): void {
 }
 
 /** Nobody waits for a setting, and a failure is not told. One that comes after the screen was left is dropped. */
-function fetchSetting(till: Till, setting: 'phone' | 'paypal' | 'payu', keep: (reply: string) => void): void {
+function fetchSetting(
+  till: Till,
+  setting: 'phone' | 'paypal' | 'payu',
+  keep: (reply: string) => void,
+): Promise<boolean> {
   const load = () => ask(till.service, till.methods[setting], [appIdField()]);
-  void loadScreen({ quiet: true, load, draw: keep, failed() {} });
+  return loadScreen({ quiet: true, load, draw: keep, failed() {} });
 }
 
 /** Null for a reply that is no JSON object. No error is raised, for it would quote the reply, which may be a secret. */

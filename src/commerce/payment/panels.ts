@@ -9,10 +9,13 @@ export interface PaymentWords {
   captions: Record<Method, string>;
   chooseTab: Markup;
   card: Record<'type' | 'month' | 'year' | 'codeHint' | 'holder', string>;
+  /** A card form without its heading and without the choice of a type. */
+  plainCard?: boolean;
   /** What stands before the number. */
   calling: string;
   orderByPhone: Markup;
   panels: Record<'payu_money' | 'paypal' | 'cod', string>;
+  confirm: string;
 }
 
 export function paymentWords(till: Till): PaymentWords {
@@ -43,17 +46,18 @@ export function paymentWords(till: Till): PaymentWords {
       paypal: text.Please_click_on_the_confirm_to_pay_through_Paypal_food,
       cod: text.Pay_using_Cash_on_Delivery_food,
     },
+    confirm: text.confirm_food,
   };
 }
 
 /** All tabs and panels, hidden until the service has said which the app offers. */
 export function paymentBlock(words: PaymentWords, methods: readonly Method[] = ALL_METHODS): Markup {
   const confirmPanel = (method: keyof PaymentWords['panels'], pay: Markup) =>
-    panel(method, words.panels[method], button({ label: text.confirm_food, tap: pay }));
+    panel(method, words.panels[method], button({ label: words.confirm, tap: pay }));
   const placeOrder = button({ id: 'payBtn', label: text.place_order_food, tap: tap('PayButtonFood') });
   return screen({ id: 'paymentView', classes: 'payment', attributes: html`hidden`, bottom: placeOrder }, [
     html`<div id="paymentTabs" class="ui-segments">${methods.map((method) => tab(method, words))}</div>`,
-    cardPanel(words.card),
+    cardPanel(words),
     phonePanel(words),
     confirmPanel('payu_money', tap('userRegistrationPayuExpress')),
     confirmPanel('paypal', tap('userRegistrationPaypalExpress')),
@@ -95,18 +99,19 @@ function phonePanel({ calling, orderByPhone }: PaymentWords): Markup {
   return panel('cc_phone', html`${calling}${number}<span id="payThroughCallText"></span>`, callNow);
 }
 
-function cardPanel(words: PaymentWords['card']): Markup {
+function cardPanel({ card: words, plainCard }: PaymentWords): Markup {
   const types = ['visa', 'mastercard', 'amex', 'discover'];
+  const type = selectField({ id: 'card_type', label: words.type, options: types });
   const expiry = [digits('ExpairyMonth', words.month, 'MM', 2), digits('ExpairyYear', words.year, 'YYYY', 4)];
   const fields = [
-    selectField({ id: 'card_type', label: words.type, options: types }),
+    plainCard ? html`<div hidden>${type}</div>` : type,
     digits('cnumber', text.caaardnumber_food, 'XXXX-XXXX-XXXX-XXXX', 16),
     html`<div class="ui-pair">${expiry}</div>`,
     digits('cvvCode', text.ccardssecuritode_food, 'CVV', 3, words.codeHint),
     field({ id: 'cHolder', label: words.holder, placeholder: words.holder, attributes: unremembered(20) }),
   ];
   const heading = html`<div id="payModeText">${subheading('', { id: 'paraText' })}</div>`;
-  return card([heading, html`<div id="stripeLable">${fields}</div>`], { id: 'payCard' });
+  return card([!plainCard && heading, html`<div id="stripeLable">${fields}</div>`], { id: 'payCard' });
 }
 
 /** A text field with the digit keyboard: a number field would hide wrong input from the checks. */

@@ -6,7 +6,7 @@ import { renewOrderId, sendOrder } from '../order/orderIds';
 import { unpaid } from '../order/orderRecords';
 import { endPayment, markPlaced } from '../order/outcome';
 import { payOnce } from '../order/payOnce';
-import { registerUnpaid } from '../order/submitOrder';
+import { type Route, registerUnpaid } from '../order/submitOrder';
 import { isFood, type Till, tills } from '../order/tills';
 
 declare module '../../platform/operations' {
@@ -26,6 +26,9 @@ export interface PhoneRules {
   dial(number: string): void;
   /** How long the dialler has to come up before the result is drawn, in ms; the overlay goes after half of it. */
   resultAfter: number;
+  /** In place of the result screen. */
+  ended?(): void;
+  routes?: Record<'registration' | 'order', Route>;
 }
 
 export const FOOD_PHONE: PhoneRules = {
@@ -40,28 +43,34 @@ export const SHOP_PHONE: PhoneRules = {
 };
 
 /** The store is called only when it has the order, which is then paid on the phone. */
-export function orderByPhone({ till, dial, resultAfter }: PhoneRules): Promise<void> {
+export function orderByPhone(rules: PhoneRules): Promise<void> {
+  const { till, resultAfter, routes, ended = () => till.showResult('Success', 'ccPhone') } = rules;
   return payOnce(async (order, liftOverlay) => {
-    if (!(await sendPhoneOrder(order))) return endPayment(till, false);
+    if (!(await sendPhoneOrder(order, routes))) return endPayment(till, false);
     markPlaced(till);
     setTimeout(liftOverlay, resultAfter / 2);
-    try {
-      if (keptText('ccPhoneNo')) dial(keptText('ccPhoneNo'));
-    } catch (error) {
-      // A tablet without a dialler: the order stands all the same.
-      console.warn(error);
-    }
+    dialStore(rules);
     await new Promise((resolve) => setTimeout(resolve, resultAfter));
-    till.showResult('Success', 'ccPhone');
+    ended();
   }, till);
 }
 
-export async function sendPhoneOrder(order: Order): Promise<boolean> {
+export function dialStore({ dial }: PhoneRules): void {
+  try {
+    if (keptText('ccPhoneNo')) dial(keptText('ccPhoneNo'));
+  } catch (error) {
+    // A tablet without a dialler: the order stands all the same.
+    console.warn(error);
+  }
+}
+
+async function sendPhoneOrder(order: Order, routes: PhoneRules['routes']): Promise<boolean> {
   const food = isFood(order.till);
   const payment = dated(order, unpaid('ccPhone', 'ccPhone'));
   if (food) order.id = renewOrderId(order.till);
-  if ((await registerUnpaid(order, 'ccPhone')) !== 'confirmed') return false;
-  return sendOrder(order, orderCall(order, { payment, comment: food ? order.instructions : undefined }));
+  if ((await registerUnpaid(order, 'ccPhone', routes?.registration)) !== 'confirmed') return false;
+  const request = orderCall(order, { payment, comment: food ? order.instructions : undefined });
+  return sendOrder(order, { ...request, ...routes?.order });
 }
 
 expose({

@@ -118,16 +118,15 @@ export const termsFood = (): Promise<void> => showPolicy(foodModule, 'terms_and_
 export const policyFood = (): Promise<void> => showPolicy(foodModule, 'privacy_policy');
 
 /** The contact form alone, for the account of either module. No menu leads here. */
-function conatct_info(module: string): void {
+export function conatct_info(module: string, { contact } = foodAccountForms()): void {
   persistent.set('payTypeFoodOrEcom', module);
-  showForms(3, contactBlock({ ...foodAccountForms().contact, button: 'Save' }));
+  showForms(3, contactBlock({ ...contact, button: 'Save' }));
   call('showContactInfoedit');
 }
 
 /** As `conatct_info`, with the two addresses. */
-function address_book(module: string): void {
+export function address_book(module: string, { billing, shipping } = foodAccountForms()): void {
   persistent.set('payTypeFoodOrEcom', module);
-  const { billing, shipping } = foodAccountForms();
   showForms(3, [
     addressBlock('Billing', { ...billing, button: 'Save' }),
     addressBlock('Shipping', { ...shipping, button: 'Save' }),

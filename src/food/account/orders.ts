@@ -70,7 +70,7 @@ export const foodOrders: OrderHistory = {
       toMenu(text.continue_shopping_food),
     ),
   note: (order) => `(${text.total_food}: ${order.noOfProducts} ${text.products_food})`,
-  sections: (order) => [details(order), ...addresses(order)],
+  sections: (order) => orderSections(order, reading(order)),
   itemLines: (item) => [
     amountLine(`${text.food_type_food}:`, item.foodType),
     amountLine(`${text.quantity_food}:`, item.quantity),
@@ -84,37 +84,58 @@ export const foodOrders: OrderHistory = {
   ],
 };
 
-function details(order: PastOrder): OrderSection {
-  const currency = `${order.currency} `;
+/** What a variant makes otherwise of an order. */
+export type OrderReading = Record<
+  'method' | 'transactionId' | 'total' | 'tipLabel' | 'deliveryHeading',
+  string
+>;
+
+function reading(order: PastOrder): OrderReading {
   const total = twoDecimals(orderTotal(order) + extraTaxSum(order.extraTaxes));
+  return {
+    method: paymentLabel(order.paymentMethod),
+    transactionId: order.transactionId,
+    total: Number(total) > 0 ? total : '0',
+    tipLabel: text.tip_food,
+    deliveryHeading: text.delivery_address_food,
+  };
+}
+
+export const orderSections = (order: PastOrder, read: OrderReading): OrderSection[] => [
+  details(order, read),
+  ...addresses(order, read),
+];
+
+function details(order: PastOrder, read: OrderReading): OrderSection {
+  const currency = `${order.currency} `;
   const items = tap('ViewItemsdetailsFood', order.orderId, keptText('applicationID'));
   const lines = [
     amountLine(text.order_date_food, order.orderDate),
     givenLine('Delivered on', order.trackingDate),
-    amountLine(text.payment_method_food, paymentLabel(order.paymentMethod)),
-    givenLine('Transaction Id', order.transactionId),
+    amountLine(text.payment_method_food, read.method),
+    givenLine('Transaction Id', read.transactionId),
     amountLine(text.order_status_food, order.status),
     amountLine(text.products_food, order.noOfProducts),
     chargeLine(text.Delivery_Charge, currency, order.delivery),
     chargeLine(text.tax_food, currency, order.tax),
-    chargeLine(text.tip_food, currency, order.tip),
+    chargeLine(read.tipLabel, currency, order.tip),
     order.extraTaxes.map(({ taxType, tax }) => amountLine(taxType, currency + tax)),
     chargeLine(text.discount_food, currency, order.discount),
     chargeLine(text.coupon_food, currency, order.coupon),
     amountLine(text.subtotal_food, currency + order.subtotal, { total: true }),
-    amountLine(text.grand_total_food, currency + (Number(total) > 0 ? total : '0'), { total: true }),
+    amountLine(text.grand_total_food, currency + read.total, { total: true }),
     button({ label: text.view_products_food, tap: items, plain: true }),
   ];
   return { heading: text.order_detail_food, lines };
 }
 
 /** The billing name of an order that is fetched is the address of its store. */
-function addresses(order: PastOrder): OrderSection[] {
+function addresses(order: PastOrder, read: OrderReading): OrderSection[] {
   const instructions = givenLine(text.instructions_foodorder, order.pickupComment);
   return order.billing.map((address) =>
-    paymentLabel(order.paymentMethod) === 'Pick UP'
+    read.method === 'Pick UP'
       ? { heading: 'Pick UP Address', lines: [html`<p>${address.name}</p>`, instructions] }
-      : { heading: text.delivery_address_food, lines: [addressLines(address), instructions] },
+      : { heading: read.deliveryHeading, lines: [addressLines(address), instructions] },
   );
 }
 

@@ -1,7 +1,15 @@
 import { text } from '../../catalogue/quorvel_language';
-import { isMissing, isNoNumber, passes } from '../../commerce/account/checks';
+import { type Check, isMissing, isNoNumber, passes } from '../../commerce/account/checks';
 import { flash } from '../../commerce/account/notices';
-import { askNewPassword, ownForm, register, signUpForm, typedSignUp } from '../../commerce/account/ownForms';
+import {
+  askNewPassword,
+  ownForm,
+  type Registration,
+  register,
+  type SignUpLabels,
+  signUpForm,
+  typedSignUp,
+} from '../../commerce/account/ownForms';
 import { shownForm } from '../../commerce/addresses/shownForm';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -23,23 +31,44 @@ declare module '../../platform/operations' {
   }
 }
 
+/** The forms' checks and words. An older script changes members of it. */
+export const foodForms = {
+  signInChecks: (email: string, password: string): Check[] => [
+    [email.length < 2, text.please_valid_email_password_food, 'loginid'],
+    [password.length < 2, text.please_valid_email_password_food, 'loginpass'],
+    [!checkEmail(email), text.invalid_email_id_food, 'loginid'],
+  ],
+  signUpChecks: ({ name, email, phone, password, again }: SignUpLabels): Check[] => [
+    [isMissing(name.trim()), text.please_enter_signup_food, 'fname'],
+    [!checkEmail(email), text.please_enter_valid_email_food, 'emailId'],
+    [isNoNumber(phone), text.please_enter_telephone_food, 'pNo'],
+    [isMissing(password.trim()), text.please_enter_signup_food, 'pass'],
+    [again !== password, text.conform_password_mcom, 'cpass'],
+  ],
+  words: () => ({
+    error: text.error_food,
+    phone: text.phone_food,
+    resetButton: text.submit_food,
+    alert: text.alert_food,
+    noAddress: text.please_enter_valid_email_food,
+    reset: text.forget_password_food,
+    mailed: text.your_new_password_email_food,
+    unknown: text.please_enter_valid_email_food,
+  }),
+  resetLinks: () => [toSignIn()],
+};
+
 function checkUserLogin(): void {
   if (!checkNetworkConnection()) return;
   const form = shownForm();
   const [email, password] = [form.value('loginid'), form.value('loginpass')];
-  const isValid = passes(
-    form,
-    [
-      [email.trim().length < 2, text.please_valid_email_password_food, 'loginid'],
-      [password.trim().length < 2, text.please_valid_email_password_food, 'loginpass'],
-      [!checkEmail(email.trim()), text.invalid_email_id_food, 'loginid'],
-    ],
-    (message) => alertPopUp(text.error_food, message),
+  const isValid = passes(form, foodForms.signInChecks(email.trim(), password.trim()), (message) =>
+    alertPopUp(foodForms.words().error, message),
   );
   if (isValid) call('checklogin', email, password);
 }
 
-const toSignIn = () => ({
+export const toSignIn = () => ({
   question: text.already_have_an_account_food,
   label: text.sign_in_food,
   tap: tap('loginFood'),
@@ -50,53 +79,44 @@ function foodSignUpView(): void {
   const labels = {
     name: text.name_food,
     email: text.email_id_food,
-    phone: text.phone_food,
+    phone: foodForms.words().phone,
     password: text.password_food,
     again: text.confirm_password_food,
   };
   foodModule.show(signUpForm(form, labels), 3, 3);
 }
 
-async function addUser(): Promise<void> {
+export async function addUser(): Promise<void> {
   if (!checkNetworkConnection()) return;
   const form = shownForm();
-  const { name, email, phone, password, again } = typedSignUp(form);
-  const isValid = passes(
-    form,
-    [
-      [isMissing(name.trim()), text.please_enter_signup_food, 'fname'],
-      [!checkEmail(email), text.please_enter_valid_email_food, 'emailId'],
-      [isNoNumber(phone), text.please_enter_telephone_food, 'pNo'],
-      [isMissing(password.trim()), text.please_enter_signup_food, 'pass'],
-      [again !== password, text.conform_password_mcom, 'cpass'],
-    ],
-    (message) => flash(form.element('cart-MSG'), 3000, message),
+  const typed = typedSignUp(form);
+  const isValid = passes(form, foodForms.signUpChecks(typed), (message) =>
+    flash(form.element('cart-MSG'), 3000, message),
   );
   if (!isValid) return;
   await sendOnce('food sign-up', {
     async send(isHere) {
       await pause(3000);
-      if (isHere()) call('userAdd', name, phone, email, password);
+      if (isHere()) call('userAdd', typed.name, typed.phone, typed.email, typed.password);
     },
   });
 }
 
+export const foodRegistration: Registration = {
+  service: 'app-user-soap',
+  method: 'customerRegistration',
+  taken: () => alertPopUp(foodForms.words().error, text.eemailidalreadyregisteredgg_mcom),
+  signIn: () => call('loginFood'),
+};
+
 const userAdd = (name: string, phone: string, email: string, password: string): Promise<void> =>
-  register(
-    {
-      service: 'app-user-soap',
-      method: 'customerRegistration',
-      taken: () => alertPopUp(text.error_food, text.eemailidalreadyregisteredgg_mcom),
-      signIn: () => call('loginFood'),
-    },
-    { name, phone, email, password },
-  );
+  register(foodRegistration, { name, phone, email, password });
 
 function foodForgotPassView(): void {
   const form = {
     title: text.forgot_password_food,
-    send: { label: text.submit_food, tap: tap('sendPassword') },
-    links: [toSignIn()],
+    send: { label: foodForms.words().resetButton, tap: tap('sendPassword') },
+    links: foodForms.resetLinks(),
   };
   foodModule.show(ownForm(form, [{ id: 'forpassid', label: text.email_id_food, type: 'email' }]), 3, 3);
 }
@@ -104,13 +124,9 @@ function foodForgotPassView(): void {
 async function sendPassword(): Promise<void> {
   if (!checkNetworkConnection()) return;
   const email = shownForm().value('forpassid');
-  if (!checkEmail(email)) return alertPopUp(text.alert_food, text.please_enter_valid_email_food);
-  await askNewPassword(email, (isKnown) =>
-    alertPopUp(
-      text.forget_password_food,
-      isKnown ? text.your_new_password_email_food : text.please_enter_valid_email_food,
-    ),
-  );
+  const say = foodForms.words();
+  if (!checkEmail(email)) return alertPopUp(say.alert, say.noAddress);
+  await askNewPassword(email, (isKnown) => alertPopUp(say.reset, isKnown ? say.mailed : say.unknown));
 }
 
 expose({ checkUserLogin, foodSignUpView, foodForgotPassView, addUser, userAdd, sendPassword });

@@ -39,11 +39,11 @@ export function loginFood(): void {
 }
 
 /** A pick-up order that waits for a sign-in is given up with the account screens: a later sign-in must not send it. */
-function dropPickUpWhenLeft(): void {
+export function dropPickUpWhenLeft(): void {
   whenLeft(() =>
     setTimeout(() => {
       if (currentUser()) return;
-      if (activePage()?.querySelector('.quorvel-login')) dropPickUpWhenLeft();
+      if (activePage()?.querySelector('.quorvel-login, .customer-form')) dropPickUpWhenLeft();
       else persistent.remove('pickUpSignup');
     }, NEXT_PAGE),
   );
@@ -55,6 +55,7 @@ const NEXT_PAGE = 150;
 /** What an older script does otherwise at a sign-in. */
 export const foodSignIn = {
   keepsPassword: true,
+  isFoodOpen: () => state.checkFlag === 'true',
   tellWrongPassword: () => alertPopUp(`${text.error_food} !`, text.you_entered_wrong_password_food),
 };
 
@@ -73,7 +74,7 @@ export async function checklogin(emailid: string, pass: string): Promise<void> {
       commerce.loginstatusfood = '1';
       showCustomerPicture();
       // Who has left food ordering meanwhile isn't fetched back.
-      if (state.checkFlag !== 'true') return;
+      if (!foodSignIn.isFoodOpen()) return;
       reopenFood();
       if (persistent.get('pickUpSignup') === 'true') call('getUserDetail');
     },
@@ -82,11 +83,13 @@ export async function checklogin(emailid: string, pass: string): Promise<void> {
   persistent.remove('pickUpSignup');
 }
 
-export function logout(): void {
+export function logout(
+  question = text.are_you_logout_food,
+  title = text.logout_food,
+  buttons = text.no_yes_food,
+): void {
   foodModule.closeMenu();
-  nativeConfirm(text.are_you_logout_food, text.logout_food, text.no_yes_food, (button) =>
-    call('logOutCallBackfood', button),
-  );
+  nativeConfirm(question, title, buttons, (button) => call('logOutCallBackfood', button));
 }
 
 const ASKS_SIGN_IN = ['yes', 'YES', 'Yes', 'true', 'True'];

@@ -47,9 +47,13 @@ export interface ChargesReply extends Partial<Record<(typeof RULES)[number] | St
 }
 
 /** Asks for the charges of a subtotal and the restaurant's rules, and stores them. */
-export const getAllData = (grossTotal: number): Promise<void> => askCharges(grossTotal, storeTimes);
+export const getAllData = (grossTotal: number): Promise<void> =>
+  askCharges(grossTotal, (reply) => {
+    storeDiscountRate(reply);
+    storeTimes(reply);
+  });
 
-export function askCharges(grossTotal: number, storeHoursOf: (reply: ChargesReply) => void): Promise<void> {
+export function askCharges(grossTotal: number, storeMore: (reply: ChargesReply) => void): Promise<void> {
   persistent.set('fooddiscount', '0');
   persistent.set('foodtax', '0');
   return askCharge(
@@ -59,15 +63,13 @@ export function askCharges(grossTotal: number, storeHoursOf: (reply: ChargesRepl
       if (typeof reply !== 'object') throw new Error('The reply holds no charges');
       storeAmounts(reply, grossTotal);
       storeRules(reply);
-      storeHoursOf(reply);
+      storeMore(reply);
     },
   );
 }
 
 function storeAmounts({ discount, tax, misctax }: ChargesReply, grossTotal: number): void {
   if (isSet(discount)) {
-    persistent.set('discountPricecharge', String(discount.discountPrice ?? ''));
-    persistent.set('discountRate', discount.discountRate ?? '');
     persistent.set(
       'fooddiscount',
       twoDecimals(chargeOf(grossTotal, discount.discountPrice, discount.discountRate)),
@@ -75,6 +77,12 @@ function storeAmounts({ discount, tax, misctax }: ChargesReply, grossTotal: numb
   }
   if (isSet(tax)) persistent.set('foodtax', twoDecimals(chargeOf(grossTotal, tax.taxPrice, tax.taxRate)));
   storeMiscTaxes(misctax);
+}
+
+function storeDiscountRate({ discount }: ChargesReply): void {
+  if (!isSet(discount)) return;
+  persistent.set('discountPricecharge', String(discount.discountPrice ?? ''));
+  persistent.set('discountRate', discount.discountRate ?? '');
 }
 
 function storeRules(reply: ChargesReply): void {
@@ -114,7 +122,7 @@ const isSet = <Value>(value: Value | 'none' | null | undefined): value is Value 
 const entriesOf = (list: AmountText): string[] => (isSet(list) ? String(list).split('|||||') : []);
 
 /** Asks for the delivery charge of a total, and stores it. A percentage is counted from the total that the service names. */
-export function getDeliveryCharges(total: number): Promise<void> {
+export function getDeliveryCharges(total: number, keepsRate = true): Promise<void> {
   persistent.set('fooddelivery', '0');
   return askCharge(
     () =>
@@ -122,9 +130,10 @@ export function getDeliveryCharges(total: number): Promise<void> {
     (charge) => {
       if (charge === 'Free Shipping') return;
       const [price, rate] = [textIn(charge, 'deliveryPrice'), textIn(charge, 'deliveryRate')];
+      persistent.set('fooddelivery', twoDecimals(chargeOf(textIn(charge, 'grossTotal'), price, rate)));
+      if (!keepsRate) return;
       persistent.set('deliveryPricecaharge', price);
       persistent.set('deliveryRate', rate);
-      persistent.set('fooddelivery', twoDecimals(chargeOf(textIn(charge, 'grossTotal'), price, rate)));
     },
   );
 }

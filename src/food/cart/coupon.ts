@@ -14,9 +14,9 @@ declare module '../../platform/operations' {
 }
 
 /** The cart's coupon button. */
-export function showCouponPage(): void {
+export function showCouponPage(refused = tellInvalid): void {
   if (typedCode().length > 1) call('applyCoupon');
-  else tellInvalid();
+  else refused();
 }
 
 export const applyCoupon = (): Promise<boolean> => sendCode(tellInvalid);

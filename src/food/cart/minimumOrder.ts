@@ -25,10 +25,11 @@ export function passMinimum(amount: Compared): void {
   else nativeAlert(`Min. order value is ${keptText('minOrderValue')}`, 'Sorry', 'OK', alertDismissed);
 }
 
-type Compared = 'subtotal' | 'gtotal1';
+export type Compared = 'subtotal' | 'gtotal1';
 
 /** A minimum that the owner has dropped stays stored, so "no" comes first. */
 export const meetsMinimum = (amount: Compared): boolean =>
-  persistent.get('min_order_apply') === 'no' || storedAmount('minOrderValue') <= storedAmount(amount);
+  persistent.get('min_order_apply') === 'no' ||
+  storedAmount('minOrderValue') <= Math.max(storedAmount(amount), 0);
 
 expose({ continueCheckout });

@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { productBox } from '../../commerce/catalogue/productBox';
+import { noProducts, productBox } from '../../commerce/catalogue/productBox';
 import { offerPrice, type Product } from '../../commerce/catalogue/products';
 import { type Markup, tap } from '../../platform/markup';
 
@@ -10,6 +10,18 @@ export const addLabels = {
   offers: () => `+ ${text.add_food}`,
   search: () => '+ Add',
   subCategory: () => '+ Add',
+};
+
+/** What stands in place of each list that has no dishes. */
+export const emptyLists = {
+  category: () => noProducts('There is no product added', { icon: 'icon-food' }),
+  featured: () =>
+    noProducts(`${text.products_food} ${text.empty_food} !`, {
+      hint: text.there_is_no_featured_product_food,
+      icon: 'icon-food',
+    }),
+  search: () => noProducts(text.no_products_exists_food, { hint: text.tryanother_food, icon: 'icon-search' }),
+  subCategory: () => noProducts('EMPTY LIST', { icon: 'icon-food' }),
 };
 
 /** A dish is added from its own page, where its options are chosen: the button leads there too. */

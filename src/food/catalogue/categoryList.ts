@@ -1,13 +1,13 @@
 import { paneTarget } from '../../commerce/catalogue/home';
 import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { categoryTile, noProducts } from '../../commerce/catalogue/productBox';
+import { categoryTile } from '../../commerce/catalogue/productBox';
 import { productsIn } from '../../commerce/catalogue/products';
 import { elementsIn, textIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { type Content, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { grid, subheading } from '../../ui';
-import { foodBox } from './boxes';
+import { emptyLists, foodBox } from './boxes';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,9 +45,7 @@ function listOf(list: Document, categoryName: string): Content {
       .flatMap((dishes) => productsIn(dishes, 'productDetail'))
       .map((dish) => foodBox({ ...dish, name: shortened(dish.name) }, 'category')),
   }));
-  if (groups.every(({ tiles, boxes }) => tiles.length + boxes.length === 0)) {
-    return noProducts('There is no product added', { icon: 'icon-food' });
-  }
+  if (groups.every(({ tiles, boxes }) => tiles.length + boxes.length === 0)) return emptyLists.category();
   return groups.map(({ tiles, boxes }, position) => [
     position > 0 && subheading(categoryName, { classes: 'categoriesNameList' }),
     tiles,

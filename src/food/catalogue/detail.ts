@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
 import { offerPrice, productOf } from '../../commerce/catalogue/products';
 import { ownerMarkup } from '../../commerce/ownerMarkup';
-import { mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
+import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
 import {
   emptyProductPage,
@@ -52,27 +52,40 @@ export const showProductdetails = (id: string): Promise<boolean> =>
     blank: productFacts(),
   });
 
-export const showDetail = (address: string): Promise<boolean> =>
-  drawDocument(address, (detail) => showDish(productIn(detail)), { blank: productFacts() });
+export const showDetail = (address: string, look = DISH_LOOK): Promise<boolean> =>
+  drawDocument(address, (detail) => showDish(productIn(detail), look), { blank: productFacts() });
+
+/** What a variant of the page may have of its own. */
+export interface DishLook {
+  slides(media: Medium[], record: Element): Markup[];
+  /** The word that is stored for the service's. The page has marks for "Veg" and "Non-Veg". */
+  foodType(given: string): string;
+}
+
+const DISH_LOOK: DishLook = {
+  slides: (media) => media.map((medium) => mediaSlide(medium, 'play_youtube_food')),
+  foodType: (given) => given,
+};
 
 /** The kitchen sets no limit. */
 const ANY_QUANTITY = '1000000000';
 
-function showDish(record: Element): void {
+function showDish(record: Element, look: DishLook): void {
   const dish = productOf(record);
   const media = mediaIn(record, 'productImageMlt');
+  const foodType = look.foodType(textIn(record, 'foodType'));
   persistent.set('backorder', textIn(record, 'backorder'));
   persistent.set('productName', dish.name);
   persistent.set('productImage', mainPicture(media));
   persistent.set('price', offerPrice(dish));
   persistent.set('currency', dish.currency);
   persistent.set('productdescription', textIn(record, 'description'));
-  persistent.set('foodType', textIn(record, 'foodType'));
+  persistent.set('foodType', foodType);
   persistent.set('quantity', ANY_QUANTITY);
   fillProductPage({
-    slides: media.map((medium) => mediaSlide(medium, 'play_youtube_food')),
+    slides: look.slides(media, record),
     facts: html`<div class="quiet" dir="auto">${textIn(record, 'catName')}</div>${heading(dish.name)}
-<div class="price-line">${priceLine(`${dish.currency} `, offerPrice(dish))}${foodMark(textIn(record, 'foodType'))}</div>
+<div class="price-line">${priceLine(`${dish.currency} `, offerPrice(dish))}${foodMark(foodType)}</div>
 <div class="description prose">${ownerMarkup(textIn(record, 'description'))}</div>`,
     quantity: quantityLine(`${text.qty_food}:`),
     options: optionsIn(record),

@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { noProducts } from '../../commerce/catalogue/productBox';
 import {
   askSearch,
   drawFound,
@@ -10,7 +9,7 @@ import {
 } from '../../commerce/catalogue/search';
 import { call, expose } from '../../platform/operations';
 import { showFoodScreen } from '../frame/header';
-import { foodBox } from './boxes';
+import { emptyLists, foodBox } from './boxes';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -44,11 +43,7 @@ export const searchProductsFoodd = (keyword: string): Promise<boolean> =>
   );
 
 export async function listSearchResultFood(address: string): Promise<void> {
-  const nothing = noProducts(text.no_products_exists_food, {
-    hint: text.tryanother_food,
-    icon: 'icon-search',
-  });
-  await drawFound(address, (dish) => foodBox(dish, 'search'), nothing);
+  await drawFound(address, (dish) => foodBox(dish, 'search'), emptyLists.search());
 }
 
 expose({ foodSearch, openSearchProductFood, searchProductsFoodd, listSearchResultFood });

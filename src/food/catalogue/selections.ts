@@ -1,14 +1,13 @@
 /** The two lists that the menu offers beside the categories: featured dishes, and those on offer. */
 import { text } from '../../catalogue/quorvel_language';
 import { askThen } from '../../commerce/catalogue/loading';
-import { noProducts } from '../../commerce/catalogue/productBox';
 import { productsIn } from '../../commerce/catalogue/products';
 import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
 import type { Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showFoodScreen } from '../frame/header';
 import { closeFoodMenu } from '../frame/menu';
-import { foodBox } from './boxes';
+import { emptyLists, foodBox } from './boxes';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -50,11 +49,7 @@ export const displayOffredProductsFood = (address: string) =>
   );
 
 function show(title: string, boxes: Markup[]): void {
-  const empty = noProducts(`${text.products_food} ${text.empty_food} !`, {
-    hint: text.there_is_no_featured_product_food,
-    icon: 'icon-food',
-  });
-  showFoodScreen(selectionScreen(title, boxes, boxes.length === 0 && empty), 2, 2);
+  showFoodScreen(selectionScreen(title, boxes, boxes.length === 0 && emptyLists.featured()), 2, 2);
 }
 
 expose({ FeaturedProductsFood, displayFeaturedProductsFood, offeredProductsFood, displayOffredProductsFood });

@@ -1,12 +1,12 @@
 import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { boxesOr, noProducts, placeholders } from '../../commerce/catalogue/productBox';
+import { boxesOr, placeholders } from '../../commerce/catalogue/productBox';
 import { productsIn } from '../../commerce/catalogue/products';
 import { ownerMarkup } from '../../commerce/ownerMarkup';
 import { fieldValue } from '../../platform/elements';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showFoodScreen } from '../frame/header';
-import { foodBox } from './boxes';
+import { emptyLists, foodBox } from './boxes';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -32,7 +32,7 @@ export function listopensubcategorylistPageFood(address: string): Promise<boolea
     const boxes = productsIn(list, 'productDetail').map((dish) =>
       foodBox({ ...dish, orderable: true }, 'subCategory'),
     );
-    fill(into, boxesOr(boxes, noProducts('EMPTY LIST', { icon: 'icon-food' })));
+    fill(into, boxesOr(boxes, emptyLists.subCategory()));
   };
   return drawDocument(address, draw, { into });
 }

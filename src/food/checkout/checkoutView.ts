@@ -31,6 +31,8 @@ export function checkoutView(value?: string): Promise<unknown> | undefined {
 /** Asks which ways of paying the restaurant has: they tell whether it delivers, and whether one can pick up. */
 export async function openCheckout(draw: (labels: string) => void): Promise<void> {
   persistent.set('CheckOutViewOpen', 'food');
+  // The address book goes by it, and the last order has removed it.
+  persistent.set('payTypeFoodOrEcom', 'food');
   if (!checkNetworkConnection()) return;
   showTabBar(true);
   await loadScreen({ load: () => ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]), draw });
@@ -42,10 +44,10 @@ export interface Ways {
 }
 
 /** Only cash is known without the "##" before it, so another method in first place doesn't count as delivery. */
-export const waysIn = (labels: string): Ways => ({
-  delivery: ['cod|', '##paypal|', '##cc|', '##cc_phone|', '##payu_money|'].some((mark) =>
-    labels.includes(mark),
-  ),
+export const DELIVERY_MARKS = ['cod|', '##paypal|', '##cc|', '##cc_phone|'];
+
+const waysIn = (labels: string): Ways => ({
+  delivery: [...DELIVERY_MARKS, '##payu_money|'].some((mark) => labels.includes(mark)),
   pickUp: labels.includes('pu|'),
 });
 

@@ -4,20 +4,35 @@ import type { ShownForm } from '../../commerce/addresses/shownForm';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { meetsMinimum } from '../cart/minimumOrder';
+import { type Compared, meetsMinimum } from '../cart/minimumOrder';
 import { digitsOf } from '../cart/storeHours';
 import { checkDistance, checkRoute } from './distance';
 import { isTimeRequired } from './formParts';
 import { checkStoreChoice } from './stores';
-import { checkDeliveryTime } from './timeChecks';
+import { checkDeliveryTime, type TimeRefusal } from './timeChecks';
+
+/** The checks that a variant makes in its own way. */
+export interface DeliveryRules {
+  minimumOf: Compared;
+  time(form: ShownForm): TimeRefusal | undefined;
+  distance: typeof checkDistance;
+  route(form: ShownForm): Promise<Refusal | undefined>;
+}
+
+const DELIVERY: DeliveryRules = {
+  minimumOf: 'subtotal',
+  time: checkDeliveryTime,
+  distance: checkDistance,
+  route: (form) => checkRoute(typedAddress('Billing', form)),
+};
 
 /** The checks of a delivery, in their order; the first refusal wins. */
 export async function checkFoodDelivery(
   form: ShownForm,
   checkFields: () => Refusal | undefined,
+  rules = DELIVERY,
 ): Promise<Refusal | undefined> {
-  const billing = typedAddress('Billing', form);
-  const { address, city, state, zip, country } = billing;
+  const { address, city, state, zip, country } = typedAddress('Billing', form);
   const measuring = call(
     'address_to_lat_lng',
     address,
@@ -27,24 +42,29 @@ export async function checkFoodDelivery(
     country,
     form.value('pickUpAddress'),
   );
-  const refusal = checkMinimum() ?? checkStoreChoice(form) ?? (await checkTimeAndDistance(form, measuring));
+  const refusal =
+    checkMinimum(rules) ?? checkStoreChoice(form) ?? (await checkTimeAndDistance(rules, form, measuring));
   if (refusal) return refusal;
   storeTimeLine(form);
-  return checkFields() ?? checkRoute(billing);
+  return checkFields() ?? rules.route(form);
 }
 
-function checkMinimum(): Refusal | undefined {
-  if (meetsMinimum('subtotal')) return undefined;
+function checkMinimum({ minimumOf }: DeliveryRules): Refusal | undefined {
+  if (meetsMinimum(minimumOf)) return undefined;
   const message = text.miordervalueis_food + keptText('minOrderValue');
   return { message, title: text.ssorry_food, button: text.okkk_food };
 }
 
 /** The distance limit holds for timed deliveries only. It comes before the faults that the store's hours find. */
-async function checkTimeAndDistance(form: ShownForm, measuring: Promise<string> | undefined) {
+async function checkTimeAndDistance(
+  rules: DeliveryRules,
+  form: ShownForm,
+  measuring: Promise<string> | undefined,
+) {
   if (!isTimeRequired()) return undefined;
-  const refusal = checkDeliveryTime(form);
+  const refusal = rules.time(form);
   if (refusal?.kind === 'too soon' || refusal?.kind === 'no time') return refusal;
-  return (await checkDistance(measuring)) ?? refusal;
+  return (await rules.distance(measuring)) ?? refusal;
 }
 
 /** The restaurant reads the wished time in the order's comment. */

@@ -6,14 +6,30 @@ import { settings } from '../../platform/settings';
 import { keptText } from '../../platform/stores';
 import { digitsOf } from '../cart/storeHours';
 import { isTimeRequired } from './formParts';
-import { openingText, type TimeFault, timeFault, windowsIn } from './timeWindows';
+import { openingText, type TimeFault, type TimeWish, timeFault, windowsIn } from './timeWindows';
 
 export type TimeRefusal = Refusal & Pick<TimeFault, 'kind'>;
 
+/** What a variant of the checks may have of its own. */
+export interface TimeRules {
+  faultOf(wish: TimeWish): TimeFault | undefined;
+  /** The message for a time outside the store's hours. */
+  outside(way: 'delivery' | 'pick up', windows: TimeWish['windows']): string;
+  /** The title of a delivery's alerts, and the message that asks for its time. */
+  deliveryWords(): { title: string; noTime: string };
+}
+
+const TIME_RULES: TimeRules = {
+  faultOf: timeFault,
+  outside: (way) =>
+    `Your preferred ${way} time did not match to store time, Please view store time for more details`,
+  deliveryWords: () => ({ title: text.delivery_time_food, noTime: text.please_enter_delivery_food }),
+};
+
 /** Only where the restaurant requires a time. */
-export function checkDeliveryTime(form: ShownForm): TimeRefusal | undefined {
+export function checkDeliveryTime(form: ShownForm, rules = TIME_RULES): TimeRefusal | undefined {
   const [field, lead] = ['pickUpTime', leadTime('delivery_min_duration')];
-  const fault = timeFault({
+  const fault = rules.faultOf({
     time: timeIn(form, field),
     now: new Date(),
     lead,
@@ -21,18 +37,23 @@ export function checkDeliveryTime(form: ShownForm): TimeRefusal | undefined {
     required: true,
   });
   if (!fault) return undefined;
+  const { title, noTime } = rules.deliveryWords();
   const message = {
     'too soon': `We need at least ${lead} minutes to deliver.`,
-    'no time': text.please_enter_delivery_food,
-    outside: mismatch('delivery'),
+    'no time': noTime,
+    outside: rules.outside('delivery', storeWindows()),
     'after opening': `Please check delivery time. Please note delivery cannot be scheduled before ${lead} minutes from placing the order`,
   }[fault.kind];
-  return { kind: fault.kind, field, title: text.delivery_time_food, message };
+  return { kind: fault.kind, field, title, message };
 }
 
-export function checkPickUpTime(form: ShownForm): Refusal | undefined {
-  const [field, lead, required] = ['pickUpTimeFood', leadTime('pickup_min_duration'), isTimeRequired()];
-  const fault = timeFault({
+export function checkPickUpTime(
+  form: ShownForm,
+  rules = TIME_RULES,
+  required = isTimeRequired(),
+): Refusal | undefined {
+  const [field, lead] = ['pickUpTimeFood', leadTime('pickup_min_duration')];
+  const fault = rules.faultOf({
     time: timeIn(form, field),
     now: new Date(),
     lead,
@@ -45,11 +66,12 @@ export function checkPickUpTime(form: ShownForm): Refusal | undefined {
   if (fault.kind === 'too soon') return { field, title: 'Pickup Time', message: laterThan('current time') };
   const refusal = (message: string) => ({ field, title: 'Pick up Time', message });
   if (fault.kind === 'after opening') return refusal(laterThan(`open time ${openingText(fault.opening)}`));
-  return refusal(fault.kind === 'outside' ? mismatch('pick up') : 'Please enter a preferred pick up time');
+  return refusal(
+    fault.kind === 'outside'
+      ? rules.outside('pick up', storeWindows())
+      : 'Please enter a preferred pick up time',
+  );
 }
-
-const mismatch = (way: string): string =>
-  `Your preferred ${way} time did not match to store time, Please view store time for more details`;
 
 const timeIn = (form: ShownForm, field: string): number => wholeIn(digitsOf(form.value(field)));
 const storeWindows = () => windowsIn(keptText('storeOpenTimmings'), keptText('storeClosingTimmings'));

@@ -19,13 +19,16 @@ export interface TimeWish {
   required: boolean;
   /** No time is too soon. */
   exempt?: boolean;
+  /** The first time that a window serves; by the clock, unless a variant counts otherwise. */
+  readyAt?(opening: number, lead: number): number;
 }
 
 export type TimeFault =
   { kind: 'too soon' | 'no time' | 'outside' } | { kind: 'after opening'; opening: number };
 
 /** The windows are tried in their order until one accepts; of those that don't, the last one tells why. */
-export function timeFault({ time, now, lead, windows, required, exempt }: TimeWish): TimeFault | undefined {
+export function timeFault(wish: TimeWish): TimeFault | undefined {
+  const { time, now, lead, windows, required, exempt, readyAt = later } = wish;
   const earliest = later(now.getHours() * 100 + now.getMinutes(), lead) % 2400;
   // The first hour after midnight always belongs to the day before.
   const wished = time < 60 ? time + 2400 : time;
@@ -34,7 +37,7 @@ export function timeFault({ time, now, lead, windows, required, exempt }: TimeWi
     const at = window ? placeIn(window, wished, earliest) : { time: wished, earliest };
     if (at && at.time < at.earliest && !exempt) return { kind: 'too soon' };
     if (!window) fault = undefined;
-    else if (at && (isAllDay(window) || at.time >= later(window.opening, lead))) return undefined;
+    else if (at && (isAllDay(window) || at.time >= readyAt(window.opening, lead))) return undefined;
     else if (at) fault = { kind: 'after opening', opening: window.opening };
     else if (required && Number.isNaN(time)) return { kind: 'no time' };
     else fault = { kind: 'outside' };

@@ -14,15 +14,19 @@ import { closeFoodMenu } from './menu';
 export function home(fromlogout?: string | number): void {
   state.checkFlag = 'false';
   setTimeout(() => {
-    giveScreenBack();
-    closeFoodMenu();
-    document.body.classList.remove('food');
-    dynamicCSS('');
+    closeFoodPage();
     const signedOut = String(fromlogout) === '1';
     if (signedOut && isOn(commerce.mainautologin)) leaveApp();
     else if (signedOut && isOn(commerce.foodautologin)) reopenPage();
     else returnToHome();
   }, 50);
+}
+
+export function closeFoodPage(): void {
+  giveScreenBack();
+  closeFoodMenu();
+  document.body.classList.remove('food');
+  dynamicCSS('');
 }
 
 /** Whether an `autoLogin` text asks for a sign-in. */

@@ -47,20 +47,30 @@ export interface PickUpRules {
   needsTime(): boolean;
   /** How the total is written once the delivery is taken off. */
   reducedTotal(amount: number): string;
+  /** Whether a cart that was ordered is marked, until it is cleared. */
+  marksCart: boolean;
 }
 
 export const PICK_UP: PickUpRules = {
   needsTime: () => persistent.get('preferred_deliverytime_required') === 'yes',
   reducedTotal: String,
+  marksCart: true,
 };
 
 export async function submitPickUp(rules: PickUpRules): Promise<void> {
+  const form = checkedPickUp(rules);
+  if (form) await payOnce((order) => sendPickUp(order, form, rules), tills.food);
+}
+
+/** What the form holds; none, after an alert, while something is missing. */
+export function checkedPickUp(rules: PickUpRules): PickUpForm | undefined {
   const form = pickUpForm();
-  if (!form) return hideBusy();
-  if (form.store === 'others' && form.typedAddress.length < 5) return refuseAddress();
-  if (rules.needsTime() && form.time === '')
-    return alertPopUp(text.errorrr_food, text.ppleasentethtimeforpickup_food);
-  await payOnce((order) => sendPickUp(order, form, pickUpCharges(order.charges, rules)), tills.food);
+  if (!form) hideBusy();
+  else if (form.store === 'others' && form.typedAddress.length < 5) refuseAddress();
+  else if (rules.needsTime() && form.time === '')
+    alertPopUp(text.errorrr_food, text.ppleasentethtimeforpickup_food);
+  else return form;
+  return undefined;
 }
 
 let isOnFailure = (): boolean => false;
@@ -68,13 +78,14 @@ let isOnFailure = (): boolean => false;
 /** Whether the result that is shown is that of a pick-up: its Retry must not open the payment screen of a delivery. */
 export const hasPickUpFailed = (): boolean => isOnFailure();
 
-async function sendPickUp(order: Order, form: PickUpForm, charges: OrderChargesRecord): Promise<void> {
+async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): Promise<void> {
+  const charges = pickUpCharges(order.charges, rules);
   persistent.set('transectionId', '1');
   order.id = renewOrderId(order.till);
   const reply = await askService(registrationCall(order, { detail: 'pickup', amount: charges.total }));
   if (registrationIn(reply).payment !== 'pickup')
     return alertPopUp(text.errorrr_food, text.not_processed_pay);
-  if (persistent.get('pickUpdublicate') === 'true') return endPayment(order.till, true);
+  if (rules.marksCart && persistent.get('pickUpdublicate') === 'true') return endPayment(order.till, true);
 
   const request = orderCall(order, {
     payment: { paymentId: '', paymentMethod: 'pickup', paymentStatus: 'Success' },
@@ -82,7 +93,7 @@ async function sendPickUp(order: Order, form: PickUpForm, charges: OrderChargesR
     billing: billShipText('Billing', withoutAddress(inOneLine(form.store), '')),
     comment: `${form.typedAddress}\nPick up Time :-${form.time}\nAnd Instructions :-${order.instructions}`,
   });
-  persistent.set('pickUpdublicate', 'true');
+  if (rules.marksCart) persistent.set('pickUpdublicate', 'true');
   const isPlaced = await sendOrder(order, request);
   if (!isPlaced) persistent.remove('pickUpdublicate');
   endPayment(order.till, isPlaced);

@@ -40,7 +40,7 @@ const placedScreen = (isByPhone: boolean): Markup =>
     isPlaced: true,
     line: isByPhone ? text.wwvereceivedourorder_food : text.your_order_food,
     message: isByPhone ? text.mail_follows_pay : text.Thank_you_order_food,
-    buttons: button({ label: text.continue_food, tap: tap('paymentSuccess') }),
+    buttons: button({ id: 'pay', label: text.continue_food, tap: tap('paymentSuccess') }),
   });
 
 export const failedScreen = (): Markup =>
@@ -49,8 +49,8 @@ export const failedScreen = (): Markup =>
     line: `${text.wwearesorry_food}!`,
     message: failureMessage(Boolean(owedOrder(tills.food))),
     buttons: [
-      button({ label: text.cccancel_food, plain: true, tap: tap('cancelOrder') }),
-      button({ label: text.rrretry_food, tap: tap('retryOder') }),
+      button({ id: 'can', label: text.cccancel_food, plain: true, tap: tap('cancelOrder') }),
+      button({ id: 'retry', label: text.rrretry_food, tap: tap('retryOder') }),
     ],
   });
 

@@ -42,6 +42,8 @@ export function detailRecord(
 ): string {
   const pictures = product.pictures.map((name, position) =>
     record('option', {
+      // The older food script reads a dish's pictures under the shop's name.
+      productImage: pictureAddress(name),
       [pictureField]: pictureAddress(name),
       type: 'image',
       mainImage: position === 0 ? 1 : 0,

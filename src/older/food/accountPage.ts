@@ -1,0 +1,81 @@
+import { text } from '../../catalogue/quorvel_language';
+import { prefillContact, showContactInfoedit } from '../../commerce/addresses/addressBook';
+import { fillCountries, NO_COUNTRY } from '../../commerce/addresses/countryLists';
+import { shownForm } from '../../commerce/addresses/shownForm';
+import { drawDocument } from '../../commerce/catalogue/loading';
+import {
+  address_book,
+  conatct_info,
+  foodAccountForms,
+  showFoodAccount,
+} from '../../food/account/accountPage';
+import { foodPicture } from '../../food/account/picture';
+import { settings } from '../../platform/settings';
+import { keptText, persistent } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { expose } from './expose';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    showContactDetailsedit: typeof showContactDetailsedit;
+  }
+}
+
+/** It leaves the marks alone by which a saved contact leads to a module's home. */
+function foodSetting(): void {
+  persistent.set('payTypeFoodOrEcom', 'food');
+  const [{ contact, billing, shipping }, hints] = [foodAccountForms(), promptingHints()];
+  showFoodAccount({ contact: { ...contact, hints }, billing: { ...billing, hints }, shipping });
+}
+
+/** Of the account page and the delivery form. */
+export const promptingHints = () => ({
+  name: `${text.enter_first_name_food} *`,
+  email: `${text.enter_email_id_food} *`,
+  phone: `${text.enter_phone_number_food} *`,
+  address: `${text.enter_street_address_food} *`,
+  city: `${text.enter_your_city_food} *`,
+  state: `${text.enter_state_province_food} *`,
+  zip: `${text.zip_postal_code_food} *`,
+});
+
+/** The contact page and the address book have the shipping form's fixed hints throughout. */
+function withFixedHints() {
+  const { contact, billing, shipping } = foodAccountForms();
+  const hints = { name: 'Name', email: 'Enter your Email ID', phone: 'Telephone No' };
+  return { contact: { ...contact, hints }, billing: { ...billing, hints: shipping.hints }, shipping };
+}
+
+async function showContactDetailsedit(address: string): Promise<void> {
+  const form = shownForm();
+  if (checkNetworkConnection())
+    await drawDocument(address, (contact) => prefillContact(form, contact, false));
+}
+
+const fail = (): void => alert('Faild to Get image');
+
+foodPicture.question = () => ({
+  message: text.sselectfromwhereyouwanttouuuploadgg_mcom,
+  title: text.mmessagegg_mcom,
+  camera: 'Camera',
+  gallery: 'Gallery',
+});
+foodPicture.success = () => ({
+  message: text.sssuccessfullyuuploadedgg_mcom,
+  title: text.mmessagegg_mcom,
+  button: text.OoKgg_mcom,
+});
+foodPicture.libraryFailed = fail;
+
+expose({
+  foodSetting,
+  conatct_info: (module) => void (checkNetworkConnection() && conatct_info(module, withFixedHints())),
+  address_book: (module) => void (checkNetworkConnection() && address_book(module, withFixedHints())),
+  showContactInfoedit: () => showContactInfoedit(false),
+  showContactDetailsedit,
+  getCountry(purpose) {
+    const ofGuest = settings.australianApps.includes(keptText('applicationID')) ? 'AU' : 'US';
+    return fillCountries(purpose, ofGuest, () => NO_COUNTRY);
+  },
+  fail,
+});

@@ -1,0 +1,4 @@
+import { oneOrderOneCharge } from '../../../test/oneOrderOneCharge';
+import '../foodordering';
+
+oneOrderOneCharge({ without: ['stripe'], recordedAs: { food: { paypal: 'credit_card' } } });

@@ -1,0 +1,79 @@
+/** My Orders and the reviews. */
+import { text } from '../../catalogue/quorvel_language';
+import { inCents, twoDecimals } from '../../commerce/money';
+import { askOrders, type OrderHistory } from '../../commerce/orders/orderHistory';
+import { givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
+import { itemSubtotal, orderTotal } from '../../commerce/orders/orderRecords';
+import { foodModule } from '../../food/account/module';
+import { foodOrders, orderSections } from '../../food/account/orders';
+import { foodReviews } from '../../food/account/reviews';
+import { hideBusy } from '../../platform/busy';
+import { nativeAlert } from '../../platform/dialogs';
+import { tap } from '../../platform/markup';
+import { keptText } from '../../platform/stores';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { amountLine } from '../../ui';
+import { emptyCart } from './cart';
+import { expose } from './expose';
+import { showSignInForm } from './signIn';
+
+async function myOrders(): Promise<void> {
+  foodModule.closeMenu();
+  if (!keptText('foodEcomUserId') || !keptText('ecomuserid')) return showSignInForm();
+  if (checkNetworkConnection()) await askOrders(foodOrders, keptText('ecomuserid'));
+}
+
+Object.assign(foodOrders, {
+  noOrders() {
+    const toMenu = { label: text.place_order_food, tap: tap('categoriesListView') };
+    return nothingThere(['Your Order is', text.eemptyg_mcom], 'place order now', toMenu, '');
+  },
+  noItems: emptyCart,
+  note: (order) => `(Total: ${order.noOfProducts} Products)`,
+  /** The extra taxes are listed, but not counted, and the total may lie below 0. */
+  sections: (order) =>
+    orderSections(order, {
+      method: order.paymentMethod,
+      transactionId: '',
+      total: twoDecimals(orderTotal(order)),
+      tipLabel: text.Tip,
+      deliveryHeading: 'Delivery Address',
+    }),
+  itemLines: (item) => [
+    givenLine('Type:', item.foodType),
+    amountLine('Quantity:', item.quantity),
+    amountLine(`${text.price_food}:`, item.currency + item.price),
+    amountLine(`${text.subtotal_food}:`, item.currency + inCents(itemSubtotal(item))),
+    givenLine('custom option:', item.custom_option),
+  ],
+  itemButtons: ({ productId }) => [
+    { label: 'Post Review', tap: tap('postReviewOfProductUIfood', productId), plain: true },
+    { label: 'Reorder', tap: tap('openDetailPage', productId) },
+  ],
+} satisfies Partial<OrderHistory>);
+
+foodReviews.words = () => ({
+  heading: text.wwwriteeviewgg_mcom,
+  guidelines: text.postreviewguidelinesggg_mcom,
+  subheading: text.pppposteviewggg_mocom,
+  title: text.eviewitleggg_mcom,
+  comment: text.ooommentgg_mcom,
+  button: text.ppppostreviewgg_mcom,
+  error: text.eeeerrorggg_mcom,
+  noTitle: text.ppleaseenterthereviewtitleggg_mcom,
+  noComment: text.pppleaseenterthereviewtextggg_mcom,
+  listHeading: 'Users  Reviews',
+  noReviews: text.no_reviews_avalaible_food,
+});
+
+function alertDismissed_food(): void {
+  hideBusy();
+  void myOrders();
+}
+
+expose({
+  myOrders,
+  alertDismissed_food,
+  successFormSubmitDir_food: () =>
+    nativeAlert('Your Review Submitted Successfully', 'Success', text.okkk_food, alertDismissed_food),
+});

@@ -1,0 +1,61 @@
+/** The payment screen, also the shop's. It knows no Stripe, and places no free order by itself. */
+import { text } from '../../catalogue/quorvel_language';
+import { isFood, tillOf } from '../../commerce/order/tills';
+import { ALL_METHODS } from '../../commerce/payment/methods';
+import {
+  FOOD_METHODS,
+  type MethodRules,
+  offerMethods,
+  SHOP_METHODS,
+} from '../../commerce/payment/methodTabs';
+import { paymentBlock, paymentWords } from '../../commerce/payment/panels';
+import { openPaymentScreen } from '../../commerce/payment/paymentScreen';
+import { persistent } from '../../platform/stores';
+import { expose } from './expose';
+import './handOff';
+import './paymentRoads';
+
+function paymentTypeView(caller: string | null): void {
+  const till = tillOf(caller);
+  const current = paymentWords(till);
+  const words = {
+    ...current,
+    captions: { ...current.captions, ...(isFood(till) && { cc: text.credit_card_food, payu_money: 'PayU' }) },
+    card: {
+      type: 'Card Type',
+      month: 'Expiry Month',
+      year: 'Expiry Year',
+      codeHint: 'check the back of your credit card for cvv',
+      holder: 'Card Holder',
+    },
+    plainCard: true,
+    calling: isFood(till) ? current.calling : 'You can order by calling ',
+    panels: {
+      payu_money: 'Please click on the confirm to pay through PayU',
+      paypal: 'Please click on the confirm to pay through Paypal',
+      cod: 'Pay using Cash-on-Delivery',
+    },
+    confirm: 'Confirm',
+  };
+  const methods = ALL_METHODS.filter((method) => method !== 'stripe');
+  // The account that is stored may be the other module's.
+  if (openPaymentScreen(caller, paymentBlock(words, methods))) persistent.remove('paypalClientId');
+}
+
+const offer = (current: MethodRules) => (labels: string) =>
+  void offerMethods(
+    {
+      till: current.till,
+      settings: SHOP_METHODS.settings,
+      // It still counts as an entry, like every key that is unknown.
+      keysIn: (list) => current.keysIn(list).map((key) => (key === 'stripe' ? '' : key)),
+      singles: {},
+    },
+    labels,
+  );
+
+expose({
+  paymentTypeView,
+  checkPaymentTypeFoodNew: offer(FOOD_METHODS),
+  checkPaymentType: offer(SHOP_METHODS),
+});

@@ -1,0 +1,112 @@
+/** What each way of paying does otherwise. All of them still go through `payOnce`. */
+import { PAYMENT_CODES } from '../../commerce/order/hostPayment';
+import { placedTill } from '../../commerce/order/outcome';
+import { isPaying, payOnce } from '../../commerce/order/payOnce';
+import {
+  confirmCustomer,
+  foodSubmission,
+  submitAs,
+  submitOrder,
+  tellRefused,
+} from '../../commerce/order/submitOrder';
+import { tills } from '../../commerce/order/tills';
+import { payByCard } from '../../commerce/payment/card';
+import { CARD_CHECKS, type CardCheck } from '../../commerce/payment/cardChecks';
+import { isTestOwner, PayPaypalExpress, payAtGateway } from '../../commerce/payment/express';
+import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
+import { emptyCardFields } from '../../commerce/payment/paymentScreen';
+import {
+  dialStore,
+  FOOD_PHONE,
+  orderByPhone,
+  type PhoneRules,
+  SHOP_PHONE,
+} from '../../commerce/payment/phoneOrder';
+import { call } from '../../platform/operations';
+import { sessionSecrets } from '../../platform/protectedStore';
+import { serviceAddress } from '../../platform/service';
+import { settings } from '../../platform/settings';
+import { keptText, persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
+import { expose } from './expose';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    foodOrderPayUForPayment: () => Promise<void>;
+  }
+}
+
+// The service of this script books PayPal as a card that is still to be charged.
+foodSubmission.record = (payment) =>
+  payment.paymentMethod === 'paypal_express' ? { ...payment, paymentMethod: 'credit_card' } : payment;
+foodSubmission.confirmed = (customerId, word) => void (word === 'cod' && confirmCustomer(customerId));
+foodSubmission.cashRefused = tellRefused;
+
+/** Any month and any year pass. */
+const CHECKS: CardCheck[] = [
+  CARD_CHECKS.number,
+  [({ month }) => month === '', CARD_CHECKS.month[1]],
+  [({ year }) => year === '', CARD_CHECKS.year[1]],
+  CARD_CHECKS.holder,
+  CARD_CHECKS.code,
+];
+
+const registrationAt = (service: string, host?: string) => ({
+  namespace: serviceAddress(`/services/${service}#${tills.ecom.methods.registration}`, host),
+});
+
+function PayButtonFood(): Promise<void> {
+  // The back key leads here again from a result, when the screen's own step of leaving has been used.
+  whenLeft(emptyCardFields);
+  const route = registrationAt('ecomm-soap', settings.developmentServiceHost);
+  return payByCard({ checks: CHECKS, sale: { route, refused: () => call('submitOrder', '3') } });
+}
+
+const ACCOUNTS = {
+  paypal: { isKnown: () => keptText('paypalClientId') !== '', ask: 'getPaymentTypePaypal' },
+  payu: { isKnown: () => Boolean(sessionSecrets.get('payu_key')), ask: 'getPaymentTypePayU' },
+} as const;
+
+/** Nothing is ordered without the owner's account, which may be late, or forgotten since a result was shown. */
+const payAt = (gateway: keyof typeof ACCOUNTS) => () =>
+  payAtGateway(gateway, async (_, liftOverlay) => {
+    const { isKnown, ask } = ACCOUNTS[gateway];
+    whenLeft(forgetPayuCredential);
+    if (!isKnown()) await call(ask);
+    if (!isKnown()) throw new Error('The gateway has no account');
+    // The registration runs without it.
+    liftOverlay();
+  });
+
+/** The payment screen can be shown after its order: "Call Now" then only dials. */
+async function callStore(rules: PhoneRules): Promise<void> {
+  if (!isPaying() && placedTill() === rules.till) dialStore(rules);
+  else await orderByPhone(rules);
+}
+
+const shopPhone = (): PhoneRules => ({
+  ...SHOP_PHONE,
+  routes: { registration: registrationAt('food-soap'), order: { host: settings.centralOrderHost } },
+  // No result follows, and the payment screen stays.
+  ended() {
+    emptyCardFields();
+    forgetPayuCredential();
+  },
+});
+
+expose({
+  /** "3" is a sale that the shop's service has refused. It ends on food ordering's result. */
+  submitOrder: async (code) => (code === '3' ? call('successView', 'decline') : submitOrder(code)),
+  PayButtonFood,
+  userRegistrationPaypalExpress: payAt('paypal'),
+  userRegistrationPayuExpress: payAt('payu'),
+  foodOrderPayUForPayment: () => payOnce(() => submitAs('payu', PAYMENT_CODES.express), tills.food),
+  PayPaypalExpress() {
+    const sandboxAccount =
+      persistent.get('payu') !== 'payu' && isTestOwner() && settings.paypalSandboxAccount;
+    if (sandboxAccount) persistent.set('paypalClientId', sandboxAccount);
+    PayPaypalExpress();
+  },
+  submitOrderCCPhone: async (code) => (code === '1' ? callStore(FOOD_PHONE) : undefined),
+  submitOrderCCPhoneEcom: () => callStore(shopPhone()),
+});
