@@ -6,7 +6,12 @@ import { call, expose } from '../../platform/operations';
 import { refreshPageHeight, removeHeaderBars, showPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { laterHere, leaveScreen, withinVisit } from '../../platform/visits';
-import { buttonsAfterBack, headerButtons, wayToPage } from '../header/headerButtons';
+import {
+  buttonsAfterBack,
+  headerButtons,
+  manageBackForHideHearder,
+  wayToPage,
+} from '../header/headerButtons';
 import { isLeavingFirstPage } from '../start/firstPage';
 import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
@@ -74,6 +79,9 @@ function stepBack(to: number, pageName?: string): void {
   session.set('pageLevel', String(level));
   showTabBar(level > 1 && isChatPage(page));
   headerButtons(buttonsAfterBack(level, pageName));
+  // The newsstand's only way on is the menu button.
+  if (level === 1 && document.querySelector(`#page${page} .newsstand-menu`))
+    manageBackForHideHearder('', 1, 'news');
   if (level === 1) drawer.close();
   laterHere(() => {
     const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab');

@@ -3,10 +3,8 @@ import { all, hide } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
-
 import { alertPopUp } from '../alerts';
-import { headerButtons, manageBackForHideHearder } from '../header/headerButtons';
-
+import { headerButtons } from '../header/headerButtons';
 import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
@@ -148,9 +146,6 @@ export function followPageMarks(): void {
     headerButtons({ mainback: false, shopmenu: true }, suffix);
   }
   if (persistent.get('WITHOUTLOGINSOCIAL') === 'true') hide('shopmenu');
-  const isFirstLevel = session.get('pageLevel') === '1' && session.get('pageContainer1') === '2';
-  if (isFirstLevel && document.querySelector('#page2 .newsstand-menu'))
-    manageBackForHideHearder('', 1, 'news');
   for (const mark of LEFT_PAGES) if (persistent.get(mark) === 'true') persistent.set(mark, 'false');
 }
 

@@ -36,7 +36,10 @@ export type Wish = [i: string, index: string, paymentAmt: string, newsstandEditi
 export const signInReturn = {
   globalVar4Back_newstand: 0,
   globalIndex_newstand: '0',
-  wish: ['', '', '', ''] as Wish,
+  global_i_newstand: '',
+  global_index_newstand: '',
+  global_paymentAmt_newstand: '',
+  global_newsstandEditionId_newstand: '',
 };
 
 export function askToSignIn(target: 1 | 2 | 3, pageName: string): void {
@@ -46,7 +49,12 @@ export function askToSignIn(target: 1 | 2 | 3, pageName: string): void {
 
 /** Without a buyer it asks for a sign-in. */
 export function hasBuyer(wish: Wish, target: 2 | 3, pageName: string): boolean {
-  signInReturn.wish = wish;
+  [
+    signInReturn.global_i_newstand,
+    signInReturn.global_index_newstand,
+    signInReturn.global_paymentAmt_newstand,
+    signInReturn.global_newsstandEditionId_newstand,
+  ] = wish;
   if (currentUser().trim() !== '') return true;
   askToSignIn(target, pageName);
   return false;
@@ -97,8 +105,14 @@ function goOnAsGuest(): void {
   if (target !== 1 && target !== 2) return call('newsstandPage', Number(openIndex()));
   // Neither an empty collection nor a purchase draws a screen, and this one has become wrong.
   if (session.get('pageLevel') === '2') onBackKeyDown();
-  if (target === 1) call('newsstandPagePaid', signInReturn.globalIndex_newstand);
-  else call('purchasePreview', ...signInReturn.wish);
+  if (target === 1) return void call('newsstandPagePaid', signInReturn.globalIndex_newstand);
+  call(
+    'purchasePreview',
+    signInReturn.global_i_newstand,
+    signInReturn.global_index_newstand,
+    signInReturn.global_paymentAmt_newstand,
+    signInReturn.global_newsstandEditionId_newstand,
+  );
 }
 
 expose({ resgisterPage, loginAsGuest });
