@@ -11,7 +11,12 @@ import { expose } from './expose';
 export const TIME_RULES: TimeRules = {
   /** The lead is added to the opening as a plain number. An exempt app takes what is too soon without a further test. */
   faultOf(wish) {
-    const fault = timeFault({ ...wish, exempt: false, readyAt: (opening, lead) => opening + lead });
+    const faults = wish.windows.map((window) =>
+      timeFault({ ...wish, windows: [window], exempt: false, readyAt: (opening, lead) => opening + lead }),
+    );
+    if (faults.includes(undefined)) return undefined;
+    // The window that holds the time tells more than those that don't.
+    const fault = faults.find((found) => found?.kind !== 'outside') ?? faults[0];
     return wish.exempt && fault?.kind === 'too soon' ? undefined : fault;
   },
   outside(way, windows) {

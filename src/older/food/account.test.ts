@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { settled, stored } from '../../../test/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
+import { store } from '../../../test/commerce';
+import { FOOD, linesIn, NORA, openAsCustomer, signInToApp, type } from '../../../test/customer';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
+import { pause } from '../../platform/pause';
+import { secrets } from '../../platform/protectedStore';
+import { persistent } from '../../platform/stores';
+import { openPage } from '../../shell/navigation/openPage';
+import '../foodordering';
+
+test("Who signs in on the form is not replaced by the user of the app's login page, and leaves no password", async () => {
+  const phone = startCafe();
+  signInToApp('bob@quorvel.example', 'Bob-1234');
+  persistent.remove('fooduserid');
+  call('getFoodorderingData', 0);
+  call('loginFood');
+  type({ loginid: NORA, loginpass: 'Sourdough-7' });
+  call('checkUserLogin');
+  await until('the home', () => persistent.get('isLogin') && shown('.catalogue-home').length);
+  call('forgetCustomer');
+  openPage(FOOD);
+  await pause(300);
+  expect(sentTo(phone, 'EcommUserLogin')).toHaveLength(1);
+  expect([...stored('fooduserid'), secrets.get('loginpassword')]).toEqual([NORA, 'Bob-1234']);
+});
+
+test('A logout keeps the credentials, and closes the account and the orders', async () => {
+  const phone = await openAsCustomer(FOOD);
+  call('logOutCallBackfood', 2);
+  expect(stored('fooduserid', 'foodEcomUserId', 'isLogin', 'loginemail')).toEqual([null, null, '', NORA]);
+  for (const page of ['foodSetting', 'myOrders'] as const) {
+    call('categoriesListView');
+    await call(page);
+    expect(shown('#loginid')).toHaveLength(1);
+  }
+  expect(sentTo(phone, 'foodOrderListDetailXml')).toEqual([]);
+});
+
+test('An address that nobody has confirmed gets the sign-in form', () => {
+  startCafe();
+  store({ fooduserid: NORA });
+  call('foodSetting');
+  expect(shown('#loginid')).toHaveLength(1);
+});
+
+test.each([
+  [{ loginid: NORA, loginpass: 'x' }, 'Please Enter valid Email and Password'],
+  [{ loginid: 'nora', loginpass: 'secret' }, 'Invalid Email Address...'],
+  [{ loginid: NORA, loginpass: 'Password' }, 'Please Enter Password'],
+])('The sign-in %j is told %j', (typed, alert) => {
+  const phone = startCafe();
+  call('loginFood');
+  type(typed);
+  call('checkUserLogin');
+  expect([phone.dialogs(), sentTo(phone, 'EcommUserLogin')]).toEqual([[expect.stringContaining(alert)], []]);
+});
+
+test.each([
+  [{ fname: 'A' }, 'Please enter sign up details.'],
+  [{ pNo: 'none' }, 'Please Enter Valid Phone Number.'],
+  [{ cpass: 'other' }, 'Confirm Password do not match'],
+])('The sign-up %j is told %j', async (typed, message) => {
+  const phone = startCafe();
+  call('foodSignUpView');
+  type({ fname: 'Ada', emailId: 'ada@example.com', pass: 'secret', cpass: 'secret', ...typed });
+  await call('addUser');
+  expect(`${phone.dialogs()}${shown('.cart_error')[0]?.textContent}`).toContain(message);
+  await settled();
+});
+
+test('My Orders names the method as it comes, and leaves extra taxes out of a total that may lie below 0', async () => {
+  const phone = await openAsCustomer(FOOD);
+  const order = {
+    ...{ paymentMethod: 'cod', transactionId: 'T1', currency: 'EUR', subtotal: '4.00', coupon: '5.00' },
+    misctax: '[{"taxType":"Bag","tax":"1.20"}]',
+  };
+  const parts = Object.entries(order).map(([name, value]) => `<${name}>${value}</${name}>`);
+  planDocument(phone, 'foodOrderListDetailXml', `<orderDetail>${parts.join('')}</orderDetail>`);
+  await call('myOrders');
+  const lines = linesIn(activePage());
+  expect(lines).toEqual(
+    expect.arrayContaining(['Payment Method cod', 'Bag EUR 1.20', 'Grand Total EUR -1.00']),
+  );
+  expect([lines.join().includes('T1'), sentTo(phone, 'foodPaymentMethodLabel')]).toEqual([false, []]);
+});
+
+test('The alert of a posted review leads to My Orders', async () => {
+  const phone = await openAsCustomer(FOOD);
+  call('successFormSubmitDir_food');
+  phone.press('OK');
+  await until('the request', () => sentTo(phone, 'foodOrderListDetailXml').length);
+});
