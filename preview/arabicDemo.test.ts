@@ -33,7 +33,7 @@ const definitions = await Promise.all(
 );
 
 test.each([
-  ['definition', definitions.join('').replace(/<(photo|video)Id>[^<]*/g, '')],
+  ['definition', definitions.join('').replace(/<(photo|video|event)Id>[^<]*/g, '')],
   ['answers', answers.join()],
   ['profiles', profiles.join()],
 ])('Every text of the demo app has its Arabic twin: %s', (_, content) => {

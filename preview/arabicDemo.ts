@@ -13,7 +13,7 @@ const twins: Record<string, string> = Object.assign(
  */
 export const inArabic = (content: string): string =>
   content.replace(
-    /(?<=[>"]\s*)(?<!<(?:photo|video)Id>)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
+    /(?<=[>"]\s*)(?<!<(?:photo|video|event)Id>)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
     (text) =>
       twins[text] ??
       text

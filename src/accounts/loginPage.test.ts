@@ -45,7 +45,7 @@ test('A phone number signs in, without the blanks around it', async () => {
   const login = phone.received().find(({ method }) => method === 'login');
   expect(Object.fromEntries(login?.fields ?? [])).toMatchObject({ email: '5550100', password: 'Sour dough' });
   expect([persistent.get('loyalityCardUserEmail'), secrets.get('loginpassword')]).toEqual([
-    '5550100',
+    null,
     'Sour dough',
   ]);
 });

@@ -19,7 +19,7 @@ declare module '../platform/stores' {
     LOGINUSERNAME: string;
     /** The e-mail address for the social network's own sign-in. */
     socialemail: string;
-    /** What was typed at the last sign-in, for the loyalty cards. */
+    /** Whose points card is shown. The address is all that the card asks for, so a refused sign-in never writes it. */
     loyalityCardUserEmail: string;
 
     // The sign-ins of the modules

@@ -1,5 +1,5 @@
 import { givenIn } from '../platform/definition';
-import { channels, isLight, liftBelow } from '../shell/look/colours';
+import { channels, inkOn, isLight, liftBelow } from '../shell/look/colours';
 import { state } from '../shell/state';
 
 /**
@@ -18,10 +18,14 @@ export function setPalette(): void {
   theme.setProperty('--lift', liftBelow(text));
   const page = setting('appBackground')?.trim() ?? '';
   theme.setProperty('--page', /^#[\da-f]{6}$/i.test(page) ? page : '');
-  const button = setting('primaryButtonBgColor');
-  if (!button) return;
-  theme.setProperty('--accent', button);
-  theme.setProperty('--on-accent', setting('buttonTextColor') ?? (isLight(button) ? '#1c1a22' : '#fff'));
+  for (const [name, button] of [
+    ['accent', setting('primaryButtonBgColor')],
+    ['second', setting('secondaryButtonBgColor')],
+  ]) {
+    if (!button) continue;
+    theme.setProperty(`--${name}`, button);
+    theme.setProperty(`--on-${name}`, setting('buttonTextColor') ?? inkOn(button));
+  }
 }
 
 /** Black behind light colours, white behind dark ones. */

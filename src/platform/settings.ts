@@ -120,6 +120,25 @@ const defaults = {
   radioDirectoryApiKey: '',
   /** The apps whose podcasts show no dates. */
   podcastNoDateAppIds: [] as string[],
+
+  /** What the stamp cards send as the id of a device that has none. */
+  stampCardDeviceId: '2614259103',
+
+  /** Where the event services answer, and the operator's keys for them. */
+  eventfulApi: 'http://api.eventful.com',
+  eventfulAppKey: '',
+  bandsintownApi: 'http://api.bandsintown.com',
+  bandsintownAppId: '',
+  googleCalendarSite: 'https://calendar.google.com',
+  /** Ids of the apps whose RSS feeds, or blogs, open in the host's own reader. */
+  rssReaderApps: [] as string[],
+  blogReaderApps: [] as string[],
+  /** The feed that this reader gets in place of a blog's address. */
+  blogReaderAddressMap: {} as Record<string, string>,
+  /** By app id: the one feed that all blogs of that app show. */
+  blogFixedFeeds: {} as Record<string, string>,
+  /** Ids of the apps whose blogs are read from their sites' own feeds. */
+  blogSiteFeedApps: [] as string[],
 };
 
 export type Settings = typeof defaults;

@@ -12,6 +12,8 @@ import '../media';
 import '../reading';
 import '../social';
 import '../directory';
+import '../loyalty';
+import '../feeds';
 import '../tools';
 import '../quiz';
 import '../social';

@@ -79,3 +79,7 @@ export const amountLine = (
 /** A word on a coloured ground: a state, an offer. */
 export const tag = (label: Content, tone?: 'accent' | 'good' | 'bad'): Markup =>
   html`<span ${attributesOf({}, 'ui-tag', tone)}>${label}</span>`;
+
+/** A leaf of a calendar. */
+export const dateBadge = (date: { month: string; day: string; year: string; time?: string }): Markup =>
+  html`<div class="ui-date"><span>${date.month}</span> <b>${date.day}</b> <small>${date.year}</small> ${date.time && html`<small>${date.time}</small>`}</div>`;

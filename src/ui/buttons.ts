@@ -7,6 +7,8 @@ export interface Button extends Tappable {
   icon?: string;
   /** The second choice. */
   plain?: boolean;
+  /** A choice of equal weight, in the theme's second colour. */
+  secondary?: boolean;
   /** Only as wide as its label, for cards and rows. */
   compact?: boolean;
   /** It sends the form that it stands in. */
@@ -14,7 +16,7 @@ export interface Button extends Tappable {
 }
 
 export const button = (parts: Button): Markup =>
-  html`<button type="${parts.submits ? 'submit' : 'button'}" ${attributesOf(parts, 'ui-btn', parts.plain && 'plain', parts.compact && 'compact')}>${parts.icon && icon(parts.icon)}${parts.label}</button>`;
+  html`<button type="${parts.submits ? 'submit' : 'button'}" ${attributesOf(parts, 'ui-btn', parts.plain && 'plain', parts.secondary && 'secondary', parts.compact && 'compact')}>${parts.icon && icon(parts.icon)}${parts.label}</button>`;
 
 /** Buttons side by side, below each other where they don't fit. */
 export const actions = (...buttons: Content[]): Markup => html`<div class="actions">${buttons}</div>`;

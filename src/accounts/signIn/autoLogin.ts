@@ -6,7 +6,7 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { loadScreen } from '../../shell/loadScreen';
-import { askAccount, type Credentials } from '../../shell/start/userCheck';
+import { askAccount, type Credentials, currentUser } from '../../shell/start/userCheck';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
 import { keepMember } from '../sessionKeys';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
@@ -26,11 +26,11 @@ export async function Loginautologin(): Promise<void> {
   const email = session.get('emailforautologin') ?? '';
   const password = sessionSecrets.get('passwordforautologin') ?? '';
   headerButtons({ logo: true, mainback: false });
-  persistent.set('loyalityCardUserEmail', email);
   persistent.set('loginemail', email);
   secrets.set('loginpassword', password);
   if (!email || !password) return alertPopUp(text.aalert_code, text.emailandpasswordmustnotbeblank);
   await signInByService({ email, password });
+  if (currentUser().toLowerCase() === email.toLowerCase()) persistent.set('loyalityCardUserEmail', email);
 }
 
 /**

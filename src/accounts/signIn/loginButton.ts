@@ -50,7 +50,6 @@ export function newUserLogin(): void {
   const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
   state.isSecureAuthenticationActive = isSecure;
-  persistent.set('loyalityCardUserEmail', user);
   // The next start confirms a signed-in user by these two: his own stay until the service lets another one in.
   if (!currentUser()) {
     persistent.set('loginemail', user);
@@ -97,6 +96,7 @@ export async function authAdvancePassLogin(
 async function letIn(reply: UserReply, email: string, password: string, isSecure: boolean): Promise<void> {
   keepAccount(reply, email);
   keepPassword(password);
+  persistent.set('loyalityCardUserEmail', email);
   markSignedIn({ user: email });
   toaster.getLoginUserId(reply.userId ?? '');
   if (isSecure) return CheckUserPasswordStatus(reply);

@@ -13,6 +13,9 @@ export function channels(colour: string): number[] {
 
 export const isLight = (colour: string): boolean => lightness(colour) > 150;
 
+/** The colour of text that can be read on that ground. */
+export const inkOn = (ground: string): string => (isLight(ground) ? '#1c1a22' : '#fff');
+
 /** How much white makes the ground of a card below text of that colour (`--lift`). */
 export const liftBelow = (text: string): string => (isLight(text) ? '0.09' : '0.85');
 

@@ -1,0 +1,82 @@
+import { text } from '../catalogue/quorvel_language';
+import { rowsOf } from '../pages/linkRows';
+import { textIn } from '../platform/definition';
+import { toaster } from '../platform/host';
+import { expose } from '../platform/operations';
+import { askService } from '../platform/service';
+import { settings } from '../platform/settings';
+import { keptText, session } from '../platform/stores';
+import { RequestError } from '../platform/web';
+import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
+import { restoreLanguage } from '../shell/language';
+import { type Link, showLinks } from '../shell/links/linkList';
+import { loadScreen } from '../shell/loadScreen';
+import { onBackKeyDown } from '../shell/navigation/backKey';
+import { pageSection } from '../shell/pageTypes';
+import { blog, isOnlyBlog, wordpress_view, wordpresss_view } from './blogPosts';
+import { isAmong, showFeed } from './feedReader';
+
+declare module '../platform/operations' {
+  interface Operations {
+    getBlogData: typeof getBlogData;
+  }
+}
+
+/** The blog page: its blogs, or the posts of the only one. */
+export function getBlog(indexval: number): void {
+  restoreLanguage();
+  const section = pageSection('blog', indexval);
+  const links = textIn(section, 'blog_id')
+    .split(',')
+    .flatMap((type) => blogsOf(section, type));
+  session.set('singleBlogPage', String(links.length === 1));
+  showLinks(links, { tile: 'audio_list', singleAfter: 10, listAfter: 100 });
+}
+
+function blogsOf(section: Element | null, type: string): Link[] {
+  const iconType = type === 'tumbler' ? type : type.charAt(0).toUpperCase() + type.slice(1);
+  const rows = rowsOf(`${type}Index`, `${iconType}ImageUrl`, `${type}Label`, type)(section);
+  return rows.map((row) => ({ ...row, open: () => ['getBlogData', row.address, type] }));
+}
+
+/** Most apps have the service read their blogs; the settings name those that go another way. */
+export async function getBlogData(address: string, type: string): Promise<void> {
+  const siteFeed = isAmong(settings.blogSiteFeedApps) && `${address}/feed/?alt=rss`;
+  const feed = settings.blogFixedFeeds[keptText('applicationID')] ?? siteFeed;
+  if (feed) await showFeed(feed, 30, (entries) => wordpresss_view(JSON.stringify(entries)));
+  else if (isAmong(settings.blogReaderApps)) {
+    toaster.openRssReader(settings.blogReaderAddressMap[address] ?? address);
+  } else if (checkNetworkConnection()) await loadPosts(address, type);
+  else if (isOnlyBlog()) onBackKeyDown();
+}
+
+const loadPosts = (address: string, type: string): Promise<boolean> =>
+  loadScreen({
+    async load() {
+      const fields = [
+        ['type', type],
+        ['link', address],
+        ['isMedia', 1],
+      ] as const;
+      const posts = await askService({
+        service: 'utility-soap',
+        method: 'blogService',
+        slash: 'namespace',
+        fields,
+      });
+      if (!Array.isArray(JSON.parse(posts))) throw new Error('The answer is no list of posts');
+      return posts;
+    },
+    draw(posts) {
+      blog.blogxmldata = posts;
+      wordpress_view();
+    },
+    // For a blog that it can't read, the service answers the bare word "error".
+    failed: (error) =>
+      alertPopUp(
+        text.alert_blog,
+        error instanceof RequestError ? text.datafound_blog : text.datanotfound_blog,
+      ),
+  });
+
+expose({ getBlog, getBlogData });

@@ -1,0 +1,94 @@
+import { text } from '../catalogue/quorvel_language';
+import { type Content, html, type Markup, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { settings } from '../platform/settings';
+import { session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import { card, emptyState, heading, screen, subheading } from '../ui';
+import { addHttpInLink, postMarkup, postText } from './descriptions';
+import { isAmong } from './feedReader';
+import { formatted, memberAt, openOutside, textAt, websiteOf, withoutLinks } from './outside';
+
+declare module '../platform/operations' {
+  interface Operations {
+    wordpress_view: typeof wordpress_view;
+    wordpresss_view: typeof wordpresss_view;
+    openBlogLink: typeof openBlogLink;
+    detail_screen: typeof detail_screen;
+  }
+}
+
+declare module '../platform/stores' {
+  interface SessionKeys {
+    /** "true" when the blog page has opened its only blog. */
+    singleBlogPage: string;
+  }
+}
+
+/** The service's last list of posts, as JSON. */
+export const blog = { blogxmldata: '[]' };
+
+export const isOnlyBlog = (): boolean => session.get('singleBlogPage') === 'true';
+
+/** The posts that the service has read. One without a link has a screen of its own. */
+export function wordpress_view(): void {
+  const rows = posts().map((post, position) => {
+    const link = textAt(post, 'link');
+    const hasShortForm = memberAt(post, 'smalldesc') !== undefined;
+    const words = hasShortForm ? textAt(post, 'smalldesc') : textAt(post, 'desc').slice(0, 500);
+    const open = link ? tap('openBlogLink', link) : tap('detail_screen', position);
+    return postRow(textAt(post, 'pubdate'), titleOf(post), withoutLinks(words), open);
+  });
+  showPosts(rows);
+}
+
+/** The posts of a feed, whose entries come as JSON. */
+export function wordpresss_view(entries: string): void {
+  const keepsMarkup = isAmong(settings.blogSiteFeedApps);
+  const list: unknown[] = JSON.parse(entries);
+  const rows = list.map((entry) => {
+    const [link, content] = [textAt(entry, 'link'), textAt(entry, 'content')];
+    const words = keepsMarkup ? withoutLinks(postMarkup(content)) : postText(content);
+    const open = link ? tap('openBlogLink', link) : undefined;
+    return postRow(textAt(entry, 'publishedDate'), textAt(entry, 'title'), words, open);
+  });
+  showPosts(rows);
+}
+
+const postRow = (date: string, title: Content, words: Content, open?: Markup): Markup =>
+  card(
+    html`<div class="time quiet" dir="auto">${date.trim()}</div>${subheading(title)}<div class="feed-text" dir="auto">${words}</div>`,
+    { classes: 'review_page', tap: open },
+  );
+
+function showPosts(rows: Markup[]): void {
+  const content = rows.length > 0 ? rows : emptyState({ icon: 'icon-blog', text: text.datanotfound_blog });
+  const list = screen({ classes: 'feed-list page-text' }, content);
+  if (isOnlyBlog()) appendHtml(list, '', 1);
+  else appendHtml(list, 2, 2);
+}
+
+function openBlogLink(link: string): void {
+  openOutside(link, levelAbovePosts());
+}
+
+/** A post's own picture takes the place of its text. The pictures within a text are hidden. */
+function detail_screen(position: number): void {
+  const post = posts()[position];
+  const picture = addHttpInLink(textAt(post, 'contentImg'));
+  const body = formatted(picture || textAt(post, 'desc'), (link, address) => {
+    const kept = /^(tel|mailto):/i.test(address) ? address : websiteOf(address);
+    if (kept) link.setAttribute('href', kept);
+  });
+  const detail = card(
+    html`${heading(titleOf(post))}<div class="mytext feed-text ${picture && 'post-picture'}" dir="auto">${body}</div>`,
+    { classes: 'review_page_details blog-details-new' },
+  );
+  appendHtml(screen({ classes: 'blog-post' }, detail), levelAbovePosts(), levelAbovePosts());
+}
+
+const posts = (): unknown[] => JSON.parse(blog.blogxmldata);
+const titleOf = (post: unknown): Markup => withoutLinks(textAt(post, 'title') || textAt(post, 'authur'));
+const levelAbovePosts = (): number => (isOnlyBlog() ? 2 : 3);
+
+expose({ wordpress_view, wordpresss_view, openBlogLink, detail_screen });

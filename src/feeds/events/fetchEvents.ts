@@ -1,0 +1,88 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { byId } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { askService } from '../../platform/service';
+import { settings } from '../../platform/settings';
+import { fetchJson } from '../../platform/web';
+import { alertPopUp } from '../../shell/alerts';
+import { loadScreen } from '../../shell/loadScreen';
+import { markTab } from '../../ui';
+import { textAt } from '../outside';
+import { ParseEventJson } from './eventList';
+import type { EventKind } from './eventRows';
+import { type EventTab, events, PAST, UPCOMING } from './eventState';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    eventinner: typeof eventinner;
+    showFutureEventbrite: () => Promise<void>;
+    showPastEventbrite: () => Promise<void>;
+  }
+}
+
+/** Fetches the events of a source, by its address or, for Eventbrite, by the organizer's id. Songkick has none to fetch. */
+export async function eventinner(eventUrl: string, eventType: EventKind | 'Songkick'): Promise<void> {
+  if (eventType === 'Songkick') return tellNoEvents();
+  if (eventType === 'Eventbrite') return loadEventbrite(eventUrl, UPCOMING);
+  await loadScreen({
+    load: () => fetchJson<unknown>(eventUrl),
+    draw: (reply) => (isEmpty(reply) ? tellNoEvents() : ParseEventJson(reply, eventType)),
+    failed: endSilently,
+  });
+}
+
+// Keywords and names go as the owner wrote them: some have encoded theirs already.
+export const eventfulAddress = (keywords: string): string =>
+  `${settings.eventfulApi}/json/events/search?app_key=${settings.eventfulAppKey}&keywords=${keywords}`;
+
+export const bandsintownAddress = (artist: string): string =>
+  `${settings.bandsintownApi}/artists/${artist}/events.json?api_version=2.0&app_id=${settings.bandsintownAppId}`;
+
+const isEmpty = (reply: unknown): boolean =>
+  Array.isArray(reply) ? reply.length === 0 : Number.parseFloat(textAt(reply, 'total_items')) === 0;
+
+let lastRequest = 0;
+
+/** Organizer and tab are taken over with their events, so the marked tab always tells what the list holds. */
+async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
+  const request = ++lastRequest;
+  const fields = [
+    ['orgid', organizer],
+    ['type', tab === PAST ? 'past' : 'upcoming'],
+  ] as const;
+  await loadScreen({
+    async load() {
+      const reply = JSON.parse(
+        await askService({ service: 'utility-soap', method: 'appEventBrite_Json', fields }),
+      );
+      if (!Array.isArray(reply) && reply !== 'No Record found')
+        throw new Error('The answer is no list of events');
+      return reply;
+    },
+    draw(reply) {
+      if (request !== lastRequest) return;
+      events.eventBriteOrganizerId = organizer;
+      events.tabPressed = tab;
+      return ParseEventJson(reply, 'Eventbrite');
+    },
+    failed() {
+      markTab(byId(`eventTab${events.tabPressed}`));
+      endSilently();
+    },
+  });
+}
+
+const tellNoEvents = (): void => alertPopUp(text.serverresponse_event, text.nodatafound_event);
+
+/** The screen stays as it was; the overlay goes a second later. */
+function endSilently(): void {
+  showBusy();
+  hideBusyAfter(1000);
+}
+
+expose({
+  eventinner,
+  showFutureEventbrite: () => loadEventbrite(events.eventBriteOrganizerId, UPCOMING),
+  showPastEventbrite: () => loadEventbrite(events.eventBriteOrganizerId, PAST),
+});

@@ -1,0 +1,26 @@
+import { type FeedEntry, loadFeed } from '../platform/feed';
+import { persistent } from '../platform/stores';
+import { loadScreen } from '../shell/loadScreen';
+
+declare module '../platform/host' {
+  interface HostMethods {
+    /** Shows a feed in the host's own reader. */
+    openRssReader(address: string): void;
+  }
+}
+
+/** Reads a feed without an overlay and without a message: when it has no entries, the page stays as it is. */
+export const showFeed = (
+  address: string,
+  limit: number,
+  draw: (entries: FeedEntry[]) => void,
+): Promise<boolean> =>
+  loadScreen({
+    quiet: true,
+    load: () => loadFeed(address, limit),
+    draw: (entries) => entries.length > 0 && draw(entries),
+    failed: (error) => console.warn(`No feed: ${error}`),
+  });
+
+export const isAmong = (apps: readonly string[]): boolean =>
+  apps.includes(persistent.get('applicationID') ?? '');

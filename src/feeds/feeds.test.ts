@@ -1,0 +1,105 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { startPhone, until } from '../../test/phone';
+import { expectAlert, level, sent, shown, tapShown } from '../../test/screens';
+import { type Settings, settings } from '../platform/settings';
+import { persistent } from '../platform/stores';
+import { getBlog, getBlogData } from './blog';
+import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
+import { websiteOf } from './outside';
+import { getRSSFeed, newRssPage } from './rss';
+
+const feedOf = (...items: string[]) => `<rss><channel>${items.map((item) => `<item>${item}</item>`).join('')}</channel></rss>`;
+
+const BLOGS = `<Blog indexval="0"><blog_id>tumbler</blog_id>
+<tumblerIndex><tumbler>http://b.example/?a&amp;b</tumbler></tumblerIndex></Blog>`;
+
+function useSettings(changes: Partial<Settings>): void {
+  const before = { ...settings };
+  persistent.set('applicationID', 'app');
+  Object.assign(settings, changes);
+  onTestFinished(() => void Object.assign(settings, before));
+}
+
+test('the items of an only feed are shared, played and opened', async () => {
+  const phone = startPhone({ definition: '<Rss indexval="0"><rssFieldrow><link>feed</link></rssFieldrow></Rss>' });
+  const links = [' ', 'javascript:alert(1)', 'yt:video:abc', `http://a.example/it's`];
+  const description = '<description><![CDATA[<a href="sms:1" onclick="x()">Read</a>]]></description>';
+  phone.plan({ method: 'feed', body: feedOf(...links.map((link) => `<link>${link}</link>${description}`)) });
+  getRSSFeed(0);
+  await tapShown('.share-icon', 2);
+  expect([level(), shown('.rssContent')[0]?.innerHTML]).toEqual([1, 'Read']);
+  for (const position of [0, 1, 2, 3]) await tapShown('.rssContent', position);
+  expect(phone.calls.map(({ name }) => name).join()).toMatch(
+    /^removewebsite:,shareLink,YouTube\S*?,showhttp:\/\/a.example\/it's@@@@@true$/,
+  );
+  expect(JSON.stringify(phone.calls)).toContain('{"videoid":"abc","videoInfo":""}');
+});
+
+test('a blog’s post without a link has a screen of its own', async () => {
+  const phone = startPhone({ definition: BLOGS });
+  const posts = [
+    { title: '', authur: 'Nora', desc: 'x'.repeat(600), contentImg: '<img src="//localhost:1/p.png" onerror="x()">' },
+    { title: 'Two', smalldesc: null, desc: 'Long', link: 'b.example/2' },
+  ];
+  phone.plan({ method: 'blogService', answer: JSON.stringify(posts) });
+  getBlog(0);
+  await until('the posts', () => shown('.review_page').length > 0);
+  expect(shown('.review_page').map((row) => row.textContent)).toEqual([`Nora${'x'.repeat(500)}`, 'Two']);
+  expect(sent(phone, 'blogService')).toEqual([{ type: 'tumbler', link: 'http://b.example/?a&b', isMedia: '1' }]);
+  await tapShown('.review_page');
+  expect([shown('.post-picture')[0]?.innerHTML, level()]).toEqual(['<img src="http://localhost:1/p.png">', 2]);
+});
+
+test.each([
+  [{ body: 'error' }, false],
+  [{ answer: '{}' }, false],
+  [{ status: 500 }, true],
+])('the blog service answers %o', async (reply, asksToWait) => {
+  const phone = startPhone({ definition: BLOGS });
+  phone.plan({ method: 'blogService', ...reply });
+  await getBlogData('http://b.example', 'tumbler');
+  expect(phone.dialogs().join().includes('after some time')).toBe(asksToWait);
+  await expectAlert(phone, 'Data not found.');
+});
+
+test.each([
+  [{ blogFixedFeeds: { app: 'fixed' }, blogReaderApps: ['app'] }, 'fixed', '&lt;u&gt;a'],
+  [{ blogSiteFeedApps: ['app'] }, 'site/feed/', '<b>&lt;u&gt;a</b>'],
+])('a blog is read from its feed with %o', async (changes, method, markup) => {
+  const phone = startPhone();
+  useSettings(changes);
+  phone.plan({ method, body: feedOf('<description><![CDATA[<b>&#60;u&#62;a</b>]]></description>') });
+  await getBlogData('site', 'wordpress');
+  expect([shown('.feed-text')[0]?.innerHTML, shown('.ui-tappable')]).toEqual([markup, []]);
+});
+
+test('some apps hand their feeds to the host', async () => {
+  const phone = startPhone();
+  useSettings({ rssReaderApps: ['app'], blogReaderApps: ['app'], blogReaderAddressMap: { site: 'mapped' } });
+  await newRssPage('feed');
+  await getBlogData('site', 'wordpress');
+  expect(phone.calls.map(({ name, args }) => `${name} ${args}`)).toEqual(['openRssReader feed', 'openRssReader mapped']);
+});
+
+test.each([
+  [itemDescription, '<div id="marker-1"><div class="a">b</div></div>', '<p>b</p>'],
+  [itemDescription, '<img src="a">b', '<img src="a">b'],
+  [itemDescription, `<img src="a">b<img src="${'c'.repeat(200)}">`, 'b'],
+  [itemDescription, `<a href="a">b</a><a href="${'c'.repeat(200)}">`, 'b</a>'],
+  [postMarkup, `<p>a</p><p>${'b'.repeat(1000)}</p>`, '<p>a'],
+  [postMarkup, 'b'.repeat(1200), 'b'.repeat(1000)],
+  [postText, `&lt;P&gt;a&nbsp;&amp;${'b'.repeat(600)}`, `a&${'b'.repeat(498)}`],
+  [addHttpInLink, '<img src="https://a.example">', '<img src="https://a.example">'],
+  [addHttpInLink, ' ', ''],
+])('short form %#', (shorten, content, expected) => {
+  expect(shorten(content)).toBe(expected);
+});
+
+test.each([
+  ['HTTPS://a.example', 'HTTPS://a.example'],
+  ['//a.example', 'http://a.example'],
+  ['a.example:8080/b', 'http://a.example:8080/b'],
+  ...[' java\nscript:x', 'data:text/html,http://', 'content://x', 'mailto://a@b', '/path', '#top', ''].map((link) => [link, '']),
+])('the website of "%s"', (link, website) => {
+  expect(websiteOf(link)).toBe(website);
+});

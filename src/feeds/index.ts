@@ -1,0 +1,3 @@
+import './event';
+import './rss';
+import './blog';

@@ -1,0 +1,55 @@
+/** All that these pages show is a stranger's: it runs no script, and reaches the host as no command. */
+import { openWebPage } from '../pages/openWebPage';
+import { isWebAddress, webAddress } from '../platform/addresses';
+import { all } from '../platform/elements';
+import { clean, type Markup, raw } from '../platform/markup';
+
+/** Opens a stranger's link, if it is a website. */
+export function openOutside(link: string, level: number): void {
+  const address = websiteOf(link);
+  if (address) openWebPage(address, level);
+}
+
+/** The website that a link names; empty for other schemes, and for a path whose site isn't known. */
+export function websiteOf(link: string): string {
+  // The host would read what follows five of these signs as a flag of the app owner.
+  const address = link
+    .replace(/\p{Cc}/gu, '')
+    .replace(/@{5,}/g, '')
+    .trim();
+  const isNoWebsite = /^(?:$|[#?]|\/(?!\/)|[a-z][a-z\d+.-]*:(?!\d+(?:[/?#]|$)))/i.test(address);
+  return isWebAddress(address) || !isNoWebsite ? webAddress(address) : '';
+}
+
+/** Cleaned markup whose links have lost their addresses. `reroute` may give one a tap, or its address back. */
+export function formatted(
+  markup: string,
+  reroute?: (link: Element, address: string, n: number) => void,
+): Markup {
+  const body = parsedMarkup(clean(markup).toString());
+  all('a', body).forEach((link, n) => {
+    const address = link.getAttribute('href')?.trim() ?? '';
+    for (const name of link.getAttributeNames()) link.removeAttribute(name);
+    reroute?.(link, address, n);
+  });
+  // A stranger's classes would be taken for the app's own.
+  for (const element of all('[class]', body)) element.removeAttribute('class');
+  return raw(body.innerHTML);
+}
+
+/** Cleaned markup for a row that is tapped as a whole: its links are plain words. */
+export const withoutLinks = (markup: string): Markup =>
+  formatted(markup, (link) => link.replaceWith(...link.childNodes));
+
+/** Markup as elements that load and run nothing. */
+export const parsedMarkup = (markup: string): HTMLElement =>
+  new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
+
+/** The member of a JSON value at the end of a path, as text; empty for what is missing or no plain value. */
+export function textAt(value: unknown, ...path: string[]): string {
+  const found = memberAt(value, ...path);
+  return typeof found === 'string' || typeof found === 'number' ? String(found) : '';
+}
+
+export const memberAt = (value: unknown, ...path: string[]): unknown =>
+  path.reduce((owner, name) => (owner instanceof Object ? Reflect.get(owner, name) : undefined), value);

@@ -1,0 +1,64 @@
+import { text } from '../catalogue/quorvel_language';
+import '../media/shareRssLink';
+import { rowsOf } from '../pages/linkRows';
+import type { FeedEntry } from '../platform/feed';
+import { hostRequest, toaster } from '../platform/host';
+import { html, type Markup, tap } from '../platform/markup';
+import { expose } from '../platform/operations';
+import { settings } from '../platform/settings';
+import { session } from '../platform/stores';
+import { checkNetworkConnection } from '../shell/alerts';
+import { appendHtml } from '../shell/appendHtml';
+import { plugins } from '../shell/host/plugins';
+import { restoreLanguage } from '../shell/language';
+import { type Link, showLinks } from '../shell/links/linkList';
+import { pageSection } from '../shell/pageTypes';
+import { card, iconButton, screen, subheading } from '../ui';
+import { itemDescription } from './descriptions';
+import { isAmong, showFeed } from './feedReader';
+import { openOutside, withoutLinks } from './outside';
+
+declare module '../platform/operations' {
+  interface Operations {
+    newRssPage: typeof newRssPage;
+    openRssLink: typeof openRssLink;
+  }
+}
+
+/** The RSS page: its feeds, or the items of the only one. */
+export function getRSSFeed(indexval: number): void {
+  restoreLanguage();
+  hostRequest('removewebsite:');
+  const feeds = rowsOf('rssFieldrow', 'rssIconImage', 'rssLabel', 'link')(pageSection('rss', indexval));
+  showLinks(
+    feeds.map((feed): Link => ({ ...feed, open: () => ['newRssPage', feed.address] })),
+    { tile: 'audio_list', singleAfter: 10, listAfter: 100, marksSingle: true },
+  );
+}
+
+export async function newRssPage(address: string): Promise<void> {
+  if (isAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
+  await showFeed(address, 100, (entries) => {
+    const list = screen({ classes: 'feed-list page-text' }, entries.map(item));
+    if (session.get('singlePage') === 'true') appendHtml(list, '', 1);
+    else appendHtml(list, 2, 2);
+  });
+}
+
+function item({ title, author, publishedDate, link, content }: FeedEntry): Markup {
+  const share = { icon: 'icon-share', label: text.share_event, classes: 'share-icon' };
+  return card(
+    html`<div class="ui-line"><div class="time quiet ui-grow" dir="auto">${publishedDate}</div>${link && iconButton({ ...share, tap: tap('shareRssLink', link) })}</div>
+${subheading(title)}${author && html`<p class="quiet">${author}</p>`}
+<div class="rssContent feed-text" dir="auto">${withoutLinks(itemDescription(content))}</div>`,
+    { classes: 'review_page_details', tap: link ? tap('openRssLink', link) : undefined },
+  );
+}
+
+export function openRssLink(link: string): void {
+  if (!checkNetworkConnection()) return;
+  if (link.includes('yt:video:')) plugins.youtube.show({ videoid: link.split(':')[2] ?? '', videoInfo: '' });
+  else openOutside(link, 2);
+}
+
+expose({ getRSSFeed, newRssPage, openRssLink });

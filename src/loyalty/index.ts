@@ -1,0 +1,3 @@
+import './loyalty';
+import './loyaltycard';
+import './coupon';

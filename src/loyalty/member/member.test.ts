@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest';
+import { type Phone, startPhone, until } from '../../../test/phone';
+import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
+import { fieldValue } from '../../platform/elements';
+import { persistent, session } from '../../platform/stores';
+import { getloyaltycardPage, getloyaltycardPageDataNew } from '../loyaltycard';
+import { getFormattedDate, loyaltycard_view } from './cardScreen';
+import { isPhoneNumber } from './registration';
+
+function openPage(cards: number): Phone {
+  const rows = Array.from(
+    { length: cards },
+    (_, n) => `<loyaltyCardRow indexval="${n}"><loyaltycardUniqueId>club${n}</loyaltycardUniqueId>
+<loyaltycardUnlockCode>code${n}</loyaltycardUnlockCode><loyaltypointenabled>1</loyaltypointenabled></loyaltyCardRow>`,
+  );
+  const phone = startPhone({ definition: `<loyaltyCard indexval="0">${rows.join('')}</loyaltyCard>` });
+  getloyaltycardPage(0);
+  return phone;
+}
+
+/** A signed-in user joins the second of two cards without a tap, and gets 20 points. */
+async function openPoints(button: 0 | 1): Promise<Phone> {
+  const phone = openPage(2);
+  persistent.set('fooduserid', 'nora@b.example');
+  persistent.set('profileName', 'Nora');
+  await tapShown('.ui-row', 1);
+  await untilBalance(20);
+  await tapShown('.ui-btn', button);
+  return phone;
+}
+
+const untilBalance = (points: number) =>
+  until(`${points} points`, () => shown('#totalpoints')[0]?.textContent === `${points} PointsBalance`);
+
+async function submit(points: string, code = 'code1'): Promise<void> {
+  typeInto('#addvalueinputmember', points);
+  await tapShown('#validateOptionsMember button');
+  typeInto('#StampTxtFldMember', code);
+  await tapShown('#stampCardBtnMember');
+}
+
+test('the form stays until the service names a member document', async () => {
+  const phone = openPage(1);
+  await tapShown('.member-form .ui-btn');
+  await expectAlert(phone, 'Mandatory fields should not be blank.');
+  typeInto('#memberFormName', 'Nora & Co');
+  typeInto('#memberFormEmail', 'nora@b.example');
+  phone.plan({ method: 'loyalityRegistrationXml', answer: 'error' });
+  await tapShown('.ui-btn');
+  await expectAlert(phone, 'Data not found!');
+  expect([persistent.get('loyalityCardUserEmail'), fieldValue('memberFormName')]).toEqual([null, 'Nora & Co']);
+  await tapShown('.ui-btn');
+  await untilBalance(20);
+  expect(level()).toBe(1);
+  const { body, fields } = phone.received().find(({ method }) => method === 'loyalityRegistrationXml')!;
+  expect(body).toContain('#loyalityRegistration">');
+  expect(fields.map(([name]) => name).join()).toBe('appId,name,mobile,email,device_token,loyaltycardUniqueId');
+});
+
+test('two taps book once, and the card that was open is rebuilt', async () => {
+  const phone = await openPoints(0);
+  await submit('12', 'Code: code1');
+  expect(fieldValue('StampTxtFldMember')).toBe('');
+  await tapShown('#stampCardBtnMember');
+  await untilBalance(32);
+  expect(sent(phone, 'memberCardPoints')).toMatchObject([{ email: 'nora@b.example', points: '12', type: 'add' }]);
+  expect([phone.dialogs(), session.get('loyaltycardUniqueId')]).toEqual([[], 'club1']);
+});
+
+test('only whole points within the balance are redeemed, with the card’s own code', async () => {
+  const phone = await openPoints(1);
+  for (const [points, code, message] of [
+    ['0', 'code0', 'Please enter valid unlock code'],
+    ['5', ' code1', 'Please enter valid unlock code'],
+    ['21', 'code1', 'Insufficient points'],
+    ...['0', '-5', '1e3', '1.5'].map((points) => [points, 'code1', 'redeem value greater then 0']),
+  ]) {
+    await submit(points!, code);
+    await expectAlert(phone, message!);
+  }
+  await tapShown('.loyalty-cancel');
+  expect([fieldValue('StampTxtFldMember'), sent(phone, 'memberCardPoints')]).toEqual(['', []]);
+  await submit('20');
+  await untilBalance(0);
+});
+
+test('a card that fails to open leaves its code out of the card that is shown', async () => {
+  const phone = await openPoints(0);
+  phone.plan({ method: 'loyalityCheckXml', status: 500 });
+  await getloyaltycardPageDataNew(0, 0);
+  await expectAlert(phone, 'Temporary Disapproved');
+  await submit('5', 'code0');
+  await expectAlert(phone, 'Please enter valid unlock code');
+});
+
+test('another card never shows the last one’s balance', async () => {
+  await openPoints(0);
+  loyaltycard_view('false', '<m><memberCode>other</memberCode></m>');
+  expect(shown('#totalpoints')[0]?.textContent).toBe('0 PointsBalance');
+  expect(shown('.loyalty-dates')[0]?.textContent).toContain('Life Time');
+});
+
+test.each([
+  ['1', '0', true, false],
+  ['0', '1', false, true],
+  ['2', '1', false, false],
+])('switches %s and %s', (points, code, hasButtons, hasCode) => {
+  startPhone();
+  session.set('loyaltypointenabled', points);
+  session.set('qrcodeenabled', code);
+  loyaltycard_view('false', '<m/>');
+  expect([shown('.ui-btn').length > 0, shown('.loyalty-barcode').length > 0]).toEqual([hasButtons, hasCode]);
+});
+
+test('dates and phone numbers', () => {
+  expect(['12/5/2016', '01/15/2017', '13/1/2017', '2016'].map(getFormattedDate)).toEqual([
+    '5-Dec-2016',
+    '15-Jan-2017',
+    '13/1/2017',
+    '2016',
+  ]);
+  const numbers = ['', '(555) 010-0199', '+491234567890', '5550100', '55 50 10 01'];
+  expect(numbers.map(isPhoneNumber)).toEqual([true, true, true, false, false]);
+});

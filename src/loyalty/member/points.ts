@@ -1,0 +1,95 @@
+/** The customer types the points, and the cashier allows the change with the card's code. */
+import { text } from '../../catalogue/quorvel_language';
+import { byId, fieldValue } from '../../platform/elements';
+import { html, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { alertPopUp } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { isBeingSent, sendOnce } from '../../shell/sendOnce';
+import { card, heading, screen } from '../../ui';
+import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
+import { availablePoints, loadBalance } from './balance';
+import { cardSetting, openCard } from './openCard';
+import { askLoyalty, memberFields, tellDisapproved } from './requests';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    layalitycardaddpt: typeof layalitycardaddpt;
+    callQrOrValidateMember: typeof callQrOrValidateMember;
+    openSecurityMember: () => void;
+    performStampCardValidationMember: typeof performStampCardValidationMember;
+  }
+}
+
+const POINTS = 'addvalueinputmember';
+
+function layalitycardaddpt(mode: 'addpoint' | 'deletepoint'): void {
+  openCard.typeofaddorredeem = mode;
+  const redeems = mode === 'deletepoint';
+  const points = html`<input id="${POINTS}" type="number" inputmode="numeric" min="1" placeholder="${text.enterpoints_card}" aria-label="${text.enterpoints_card}">
+<div id="availablepoints" class="quiet">${availablePoints()}</div>`;
+  const controls = codeBlock('Member', {
+    type: { label: text.validatetypingsecuritycode_card, tap: tap('callQrOrValidateMember', 'code') },
+    scan: { label: text.validatescanningqrcode_card, tap: tap('callQrOrValidateMember', 'QR') },
+    submit: { label: text.submit_card, tap: tap('performStampCardValidationMember') },
+    cancel: { label: text.cancel_card, tap: tap('openSecurityMember') },
+    field: html`placeholder="${text.entersecuritycode_card}" aria-label="${text.entersecuritycode_card}"`,
+  });
+  const parts = [
+    heading(redeems ? text.redeem_card : text.add_card),
+    card(points),
+    html`<p>${redeems ? text.pleasehanddeviceredeempoints_card : text.pleasehandcashieraddpoints_card}</p>`,
+    controls,
+  ];
+  appendHtml(screen({ classes: 'member-points' }, parts), 9, 2);
+}
+
+function callQrOrValidateMember(choice: string): void {
+  if (fieldValue(POINTS) === '') warn(text.pleaseenterpoints_card);
+  else askForCode('Member', choice);
+}
+
+async function performStampCardValidationMember(): Promise<void> {
+  if (isBeingSent('points')) return;
+  const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
+  if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
+  const type = openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add';
+  const refusal = refusalOf(points, type);
+  if (refusal) return warn(refusal);
+  forgetCode('Member');
+  await sendOnce('points', {
+    quiet: true,
+    send: (isHere) => book(points, type, isHere),
+    failed: tellDisapproved,
+  });
+}
+
+/** Digits only: the service would read "1e3" as a thousand, and redeem "-5" as a gift. */
+function refusalOf(points: string, type: 'add' | 'redeem'): string | undefined {
+  if (!/^\d+$/.test(points) || Number(points) === 0) {
+    return type === 'add' ? text.pleaseenteraddvaluegreater_card : text.pleaseenterredeemvaluegreater_card;
+  }
+  return type === 'redeem' && Number(points) > openCard.totalpoints
+    ? text.insufficientpoints_card
+    : undefined;
+}
+
+async function book(points: string, type: 'add' | 'redeem', isHere: () => boolean): Promise<void> {
+  const field = byId<HTMLInputElement>(POINTS);
+  const request = askLoyalty('memberCardPoints', [...memberFields(), ['points', points], ['type', type]]);
+  const reply = await whileSubmitting('Member', request);
+  if (reply === 'user is not attached with this card number') warn(text.pleasetryagain_card);
+  // Should the card fail to load, this screen stays, and must not look as if the points were still to be booked.
+  else if (field) field.value = '';
+  if (!isHere()) return void loadBalance();
+  await call('getloyaltycardPageDataNew', openCard.globalindex, openCard.row?.getAttribute('indexval') ?? 0);
+}
+
+const warn = (message: string): void => alertPopUp(text.warning_card, message);
+
+expose({
+  layalitycardaddpt,
+  callQrOrValidateMember,
+  openSecurityMember: () => backToChoices('Member'),
+  performStampCardValidationMember,
+});

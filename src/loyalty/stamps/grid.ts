@@ -1,0 +1,59 @@
+import { text } from '../../catalogue/quorvel_language';
+import { hide } from '../../platform/elements';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call, expose } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { heading, icon } from '../../ui';
+import { headerPicture, onCard } from './look';
+import { noteOpenCard, type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
+import { onFreeStampClick } from './stampScreens';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openLoyaltyInnerPageAfterWebValidation: typeof openLoyaltyInnerPageAfterWebValidation;
+  }
+}
+
+/** Shows a card's stamps; one without stamps goes straight to its freebie. */
+export function openLoyaltyInnerPageAfterWebValidation(position: number, index: number): void {
+  hide('.stamp-terms');
+  const card = stampCardAt(position, index);
+  if (!card) return;
+  noteOpenCard(card);
+  if (card.stamps > 0) appendHtml(stampGrid(card), 2, 2);
+  else openFreebieOnly(card);
+}
+
+function stampGrid(card: StampCard): Markup {
+  const { stamps, position, index, value } = card;
+  const count = stampCount(card) ?? 0;
+  return onCard(card, 'stamp-grid', [
+    headerPicture(card),
+    heading(value('fld_card_name')),
+    html`<p>${value('fld_brief_desc')}</p><div class="stamps">
+${Array.from({ length: stamps }, (_, n) => stamp(card, n + 1, n < count))}
+<button type="button" class="stamp free ${count === stamps && 'earned'}" aria-label="${value('finalfreebietext')}" ${tap('onFreeStampClick', stamps, position, index)}>${icon(value('freesloticon'))}</button></div>`,
+  ]);
+}
+
+function stamp({ position, index, value }: StampCard, number: number, isUsed: boolean): Markup {
+  const isNumbered = Number(value('show_numbers_input')) === 1;
+  const face = html`${(isUsed || !isNumbered) && icon(value('cardstampicon'))}${isNumbered && html`<b>${number}</b>`}`;
+  return html`<button type="button" class="stamp ${isUsed && 'used'}" aria-label="${number}" aria-pressed="${String(isUsed)}" ${tap('onStampClick', number, position, index)}>${face}</button>`;
+}
+
+function openFreebieOnly(card: StampCard): void {
+  if (stampCount(card) !== 1 || Number(card.useLimit) !== 1) {
+    setStampCount(card, 0);
+    // There is no grid between the freebie and the list: the back key must not find another card's there.
+    session.set('pageContainer2', session.get('pageContainer1'));
+    onFreeStampClick(0, card.position, card.index);
+  } else if (session.get('loyaltyBackPage') === 'true') {
+    session.remove('loyaltyBackPage');
+    call('startLoyaltyParsing', card.index);
+  } else alertPopUp(text.alert_loyalty, text.cardalreadyredeemed_loyalty);
+}
+
+expose({ openLoyaltyInnerPageAfterWebValidation });

@@ -1,0 +1,140 @@
+import { expect, test, vi } from 'vitest';
+import { type Phone, startPhone, until } from '../../../test/phone';
+import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
+import { persistent, session } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { getBarCodeText } from '../../tools/scanner/scanner';
+import { startLoyaltyParsing } from '../loyalty';
+import { validityWindow } from './dates';
+
+const COUNT = 'loyaltyItemsConsumedAtIndex7#set';
+const HOME = '<pageid>menu,loyalty</pageid><pageIdentifierBecon>menu_1_1,loyalty_1_1</pageIdentifierBecon>';
+
+function openCards({ stamps = 2, limit = 0, to = '31/12/2999', home = HOME } = {}): Phone {
+  const phone = startPhone({
+    definition: `<home>${home}</home><loyalty indexval="0"><loyaltycardUniqueId>set</loyaltycardUniqueId>
+<loyaltyvalidtill>Till</loyaltyvalidtill><loyaltyCards><card_visibility>0</card_visibility></loyaltyCards>
+<loyaltyCards><card_visibility>1</card_visibility><cardno>7</cardno><card_no_of_stamps>${stamps}</card_no_of_stamps>
+<unlockcode> 4711 </unlockcode><carduseslimit>${limit}</carduseslimit><fld_brief_desc>${'x'.repeat(41)}</fld_brief_desc>
+<loyalty_valid_from>01-12-2015</loyalty_valid_from><loyalty_valid_to>${to}</loyalty_valid_to></loyaltyCards></loyalty>`,
+  });
+  persistent.set('applicationID', 'app');
+  startLoyaltyParsing(0);
+  return phone;
+}
+
+async function enter(code: string): Promise<void> {
+  await tapShown('#validateOptions button');
+  typeInto('#StampTxtFld', code);
+  await tapShown('#stampCardBtn');
+}
+
+const openStamp = () => tapShown('.card').then(() => tapShown('.stamps .stamp'));
+const untilUsed = (count: number) =>
+  until(`${count} stamps`, () => shown('.stamps').length > 0 && shown('.stamps .used').length === count);
+const saves = (phone: Phone) => sent(phone, 'loyaltyCardDataSave').map(({ reqType }) => reqType);
+
+test('a card is filled by code and by scan, redeemed once, and starts over', async () => {
+  const phone = openCards();
+  expect(shown('.card').map((card) => card.innerText.replace(/\s+/g, ' ').trim())).toEqual([
+    `DECEMBER 01 2015 ${'x'.repeat(40)}... Till 31-Dec-2999`,
+  ]);
+  await openStamp();
+  expect(Object.values(sent(phone, 'loyaltyCardDataSave')[0]!).join()).toBe('app,loyalty_1_1,2614259103,7,installed,3,0');
+  await enter('47a11');
+  await untilUsed(1);
+  await tapShown('.stamp.free');
+  expect(level()).toBe(2);
+
+  await tapShown('.stamps .stamp');
+  session.set('memberfromLoyalty', 'true');
+  phone.methods.callBarCodeReader = () => getBarCodeText(' Code : 4711', 'QR_CODE');
+  await tapShown('#validateOptions button', 1);
+  await untilUsed(2);
+  await tapShown('.stamps .stamp');
+  await expectAlert(phone, 'Please use your freebie stamp');
+
+  await tapShown('.stamp.free');
+  await enter('1');
+  await expectAlert(phone, 'This is not the code of the card.');
+  await enter('4711');
+  await tapShown('#stampCardBtn');
+  await untilUsed(0);
+  expect(sent(phone, 'loyaltyCardDataValidate')).toHaveLength(2);
+  expect([saves(phone), persistent.get(COUNT)]).toEqual([['installed', 'add', 'add', 'add'], null]);
+});
+
+test.each([
+  ['a wrong code', '4712', '31/12/2999', true, 'Please enter a valid code'],
+  ['a card that has ended', '4711', '01/01/2016', true, 'Please enter a valid code'],
+  ['no connection', '4711', '31/12/2999', false, 'Internet not available'],
+])('no stamp for %s', async (_, code, to, isOnline, message) => {
+  const phone = openCards({ to });
+  await openStamp();
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  await enter(code);
+  online.mockRestore();
+  await until(message, () => phone.dialogs().join().includes(message));
+  expect([saves(phone), persistent.get(COUNT)]).toEqual([['installed'], null]);
+});
+
+test.each([
+  ['never arrived', '0', ['installed', 'add', 'installed', 'add']],
+  ['arrived without an answer', '1', ['installed', 'add', 'installed']],
+])('the second try of a stamp that %s gives one stamp', async (_, serviceCount, requests) => {
+  const phone = openCards();
+  await openStamp();
+  phone.plan({ method: 'loyaltyCardDataSave', status: 500 });
+  await enter('4711');
+  await expectAlert(phone, 'Server not responding');
+  expect(persistent.get(COUNT)).toBeNull();
+  phone.plan({ method: 'loyaltyCardDataSave', answer: serviceCount });
+  await enter('4711');
+  await untilUsed(1);
+  expect(saves(phone)).toEqual(requests);
+});
+
+test.each([
+  ['0', '1'],
+  ['nonsense', '1'],
+  ['5', '5'],
+])('the service’s count %s leaves %s', async (answer, count) => {
+  const phone = openCards();
+  persistent.set(COUNT, '1');
+  phone.plan({ method: 'loyaltyCardDataSave', answer });
+  await openStamp();
+  expect(persistent.get(COUNT)).toBe(count);
+});
+
+test('a single freebie lies right above the list, and is given once', async () => {
+  const phone = openCards({ stamps: 0, limit: 1 });
+  session.set('pageContainer2', '9');
+  await tapShown('.card');
+  await until('the freebie', () => level() === 3);
+  onBackKeyDown();
+  expect(level()).toBe(1);
+  await tapShown('.stamp-listed .card');
+  await enter('4711');
+  await until('the report', () => saves(phone).includes('add'));
+  expect(shown('.freebie-redeemed')[0]?.hidden).toBe(false);
+  await tapShown('#securityCode button', 1);
+  await tapShown('.stamp-listed .card');
+  await expectAlert(phone, 'The card is already redeemed');
+});
+
+test.each([
+  ['<pageid>loyalty</pageid><pageIdentifierBecon>a,b</pageIdentifierBecon>', 'a,b'],
+  ['<pageid>menu,map</pageid><invisiblePageIdentifierBecon>map_1_2,loyalty_9_1</invisiblePageIdentifierBecon>', 'loyalty_9_1'],
+])('the page’s identifier in %s', async (home, pageId) => {
+  const phone = openCards({ home });
+  await openStamp();
+  expect(sent(phone, 'loyaltyCardDataSave')[0]).toMatchObject({ pageId });
+});
+
+test.each([
+  ['05/03/2015', '25/12/2016', [new Date(2015, 2, 5), new Date(2016, 11, 25)]],
+  ['05-03-2015', ' ', [new Date(2015, 2, 5), new Date(2016, 2, 5)]],
+  ['', '', [NaN, NaN]],
+])('validity from "%s" to "%s"', (from, to, instants) => {
+  expect(validityWindow(from, to)).toEqual(instants.map(Number));
+});

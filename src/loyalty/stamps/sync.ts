@@ -1,0 +1,82 @@
+/** Stamps are counted on the phone. The service counts along, and its count holds whenever a card is opened. */
+import { expose } from '../../platform/operations';
+import { stayingHere } from '../../platform/visits';
+import { loadScreen } from '../../shell/loadScreen';
+import { sendOnce } from '../../shell/sendOnce';
+import { openLoyaltyInnerPageAfterWebValidation } from './grid';
+import { saveCard, tellNoService } from './requests';
+import { type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    openLoyaltyInnerPage: typeof openLoyaltyInnerPage;
+    performCancelCardValidation: typeof performCancelCardValidation;
+  }
+}
+
+/** The cards whose last stamp got no answer. It may have arrived all the same. */
+const unanswered = new Set<string>();
+
+/** Opens a card; with "1" it reports a stamp first, with "2" a freebie. */
+export async function openLoyaltyInnerPage(
+  position: number,
+  index: number,
+  isfromCardValidation?: string,
+): Promise<void> {
+  const card = stampCardAt(position, index);
+  if (!card) return;
+  if (isfromCardValidation === '1' || isfromCardValidation === '2') {
+    await report(card, isfromCardValidation === '1' ? 'stamp' : 'freebie', stayingHere());
+    return;
+  }
+  await loadScreen({
+    load: () => saveCard(card, 'installed'),
+    draw(count) {
+      if (count > 0) setStampCount(card, count);
+      unanswered.delete(card.countKey);
+      showCard(card);
+    },
+    failed: tellNoService,
+  });
+}
+
+/** Answers whether the service has confirmed it. A freebie's screen stays, unless its card starts over. */
+export const report = (card: StampCard, what: 'stamp' | 'freebie', isHere: () => boolean): Promise<boolean> =>
+  sendOnce(`report of a ${what} ${card.countKey}`, {
+    quiet: !isHere(),
+    async send() {
+      await saveCard(card, 'add');
+      if (isHere() && (what === 'stamp' || card.useLimit === '0')) showCard(card);
+    },
+    failed: tellNoService,
+  });
+
+/**
+ * One visit gives one stamp. After a failure the merchant tries again: so the count is put back, and the second try first
+ * asks whether only the answer to the first was lost.
+ */
+export const grantStamp = (card: StampCard): Promise<boolean> =>
+  sendOnce(`stamp ${card.countKey}`, {
+    async send(isHere) {
+      const before = stampCount(card);
+      const after = (before ?? 0) + 1;
+      const hasArrived = unanswered.has(card.countKey) && (await saveCard(card, 'installed')) === after;
+      unanswered.delete(card.countKey);
+      setStampCount(card, after);
+      if (hasArrived) {
+        if (isHere()) showCard(card);
+      } else if (!(await report(card, 'stamp', isHere))) {
+        setStampCount(card, before);
+        unanswered.add(card.countKey);
+      }
+    },
+    failed: tellNoService,
+  });
+
+const showCard = ({ position, index }: StampCard): void =>
+  openLoyaltyInnerPageAfterWebValidation(position, index);
+
+const performCancelCardValidation = (position: number, index: number): Promise<void> =>
+  openLoyaltyInnerPage(position, index);
+
+expose({ openLoyaltyInnerPage, performCancelCardValidation });

@@ -1,0 +1,66 @@
+/** The phone grants a stamp by itself; the freebie is the service's to grant. */
+import { text } from '../../catalogue/quorvel_language';
+import { fieldValue } from '../../platform/elements';
+import { expose } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { isBeingSent, sendOnce } from '../../shell/sendOnce';
+import { bareCode, forgetCode, whileSubmitting } from '../codeBlock';
+import { redeemFreebie, tellNoService } from './requests';
+import { setStampCount, stampCardAt, stampCount } from './stampCard';
+import { showRedeemed } from './stampScreens';
+import { grantStamp, report } from './sync';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    performStampCardValidation: typeof performStampCardValidation;
+    performFreeStampCardValidation: typeof performFreeStampCardValidation;
+  }
+}
+
+async function performStampCardValidation(
+  validFrom: number,
+  validTo: number,
+  index: number,
+  position: number,
+): Promise<void> {
+  const [code, card, now] = [takeCode(), stampCardAt(position, index), Date.now()];
+  if (!card || isBeingSent(`stamp ${card.countKey}`)) return;
+  const isAccepted = now > validFrom && now < validTo && session.get('validateCode')?.trim() === code;
+  if (!isAccepted) return alertPopUp(text.invalidcode_loyalty, text.pleaseentervalidcode_loyalty);
+  if (!checkNetworkConnection()) {
+    return alertPopUp(text.networkproblem_loyalty, text.internetnotavailable_loyalty);
+  }
+  forgetCode('');
+  await grantStamp(card);
+}
+
+async function performFreeStampCardValidation(
+  _stampNumber: number,
+  position: number,
+  index: number,
+): Promise<void> {
+  const [code, card] = [takeCode(), stampCardAt(position, index)];
+  if (!card) return;
+  await sendOnce(`freebie ${card.countKey}`, {
+    quiet: true,
+    async send(isHere) {
+      const reply = await whileSubmitting('', redeemFreebie(card, code));
+      if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply || text.serverresponding_loyalty);
+      setStampCount(card, Number(card.useLimit) === 0 ? null : (stampCount(card) ?? 0) + 1);
+      session.set('loyaltyBackPage', 'true');
+      if (isHere()) showRedeemed(card);
+      await report(card, 'freebie', isHere);
+    },
+    failed: tellNoService,
+  });
+}
+
+/** A scan that has not been used yet goes before what the field holds. */
+function takeCode(): string {
+  const isScanned = session.get('FromScaner') === 'true';
+  session.set('FromScaner', 'false');
+  return bareCode(isScanned ? (session.get('codeValue') ?? '') : fieldValue('StampTxtFld'));
+}
+
+expose({ performStampCardValidation, performFreeStampCardValidation });

@@ -1,0 +1,35 @@
+import { all } from '../src/platform/elements';
+import { session } from '../src/platform/stores';
+import { type Phone, until } from './phone';
+
+/** The elements of the shown page. */
+export const shown = (selector: string): HTMLElement[] => all(`.page.shown ${selector}`);
+
+/** Waits for an element of the shown page, and taps it. */
+export async function tapShown(selector: string, position = 0): Promise<void> {
+  await until(selector, () => shown(selector)[position]);
+  shown(selector)[position]?.click();
+}
+
+export function typeInto(selector: string, value: string): void {
+  const [field] = shown(selector) as HTMLInputElement[];
+  field!.value = value;
+  field!.dispatchEvent(new Event('input'));
+}
+
+/** Waits for an alert with these words, and dismisses it. */
+export async function expectAlert(phone: Phone, words: string): Promise<void> {
+  await until(words, () => phone.dialogs().at(-1)?.includes(words));
+  const open = phone.dialogs().length;
+  phone.press('OK');
+  await until('the end of the alert', () => phone.dialogs().length < open);
+}
+
+/** The fields of each call of a method, in order. */
+export const sent = (phone: Phone, method: string): Record<string, string>[] =>
+  phone
+    .received()
+    .filter((call) => call.method === method)
+    .map(({ fields }) => Object.fromEntries(fields));
+
+export const level = (): number => Number(session.get('pageLevel'));
