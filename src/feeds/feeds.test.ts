@@ -8,7 +8,8 @@ import { addHttpInLink, itemDescription, postMarkup, postText } from './descript
 import { websiteOf } from './outside';
 import { getRSSFeed, newRssPage } from './rss';
 
-const feedOf = (...items: string[]) => `<rss><channel>${items.map((item) => `<item>${item}</item>`).join('')}</channel></rss>`;
+const feedOf = (...items: string[]) =>
+  `<rss><channel>${items.map((item) => `<item>${item}</item>`).join('')}</channel></rss>`;
 
 const BLOGS = `<Blog indexval="0"><blog_id>tumbler</blog_id>
 <tumblerIndex><tumbler>http://b.example/?a&amp;b</tumbler></tumblerIndex></Blog>`;
@@ -21,10 +22,15 @@ function useSettings(changes: Partial<Settings>): void {
 }
 
 test('the items of an only feed are shared, played and opened', async () => {
-  const phone = startPhone({ definition: '<Rss indexval="0"><rssFieldrow><link>feed</link></rssFieldrow></Rss>' });
+  const phone = startPhone({
+    definition: '<Rss indexval="0"><rssFieldrow><link>outside/feeds/notices.xml</link></rssFieldrow></Rss>',
+  });
   const links = [' ', 'javascript:alert(1)', 'yt:video:abc', `http://a.example/it's`];
   const description = '<description><![CDATA[<a href="sms:1" onclick="x()">Read</a>]]></description>';
-  phone.plan({ method: 'feed', body: feedOf(...links.map((link) => `<link>${link}</link>${description}`)) });
+  phone.plan({
+    method: 'outside/feeds/notices.xml',
+    body: feedOf(...links.map((link) => `<link>${link}</link>${description}`)),
+  });
   getRSSFeed(0);
   await tapShown('.share-icon', 2);
   expect([level(), shown('.rssContent')[0]?.innerHTML]).toEqual([1, 'Read']);
@@ -38,16 +44,26 @@ test('the items of an only feed are shared, played and opened', async () => {
 test('a blog’s post without a link has a screen of its own', async () => {
   const phone = startPhone({ definition: BLOGS });
   const posts = [
-    { title: '', authur: 'Nora', desc: 'x'.repeat(600), contentImg: '<img src="//localhost:1/p.png" onerror="x()">' },
+    {
+      title: '',
+      authur: 'Nora',
+      desc: 'x'.repeat(600),
+      contentImg: '<img src="//localhost:1/p.png" onerror="x()">',
+    },
     { title: 'Two', smalldesc: null, desc: 'Long', link: 'b.example/2' },
   ];
   phone.plan({ method: 'blogService', answer: JSON.stringify(posts) });
   getBlog(0);
   await until('the posts', () => shown('.review_page').length > 0);
   expect(shown('.review_page').map((row) => row.textContent)).toEqual([`Nora${'x'.repeat(500)}`, 'Two']);
-  expect(sent(phone, 'blogService')).toEqual([{ type: 'tumbler', link: 'http://b.example/?a&b', isMedia: '1' }]);
+  expect(sent(phone, 'blogService')).toEqual([
+    { type: 'tumbler', link: 'http://b.example/?a&b', isMedia: '1' },
+  ]);
   await tapShown('.review_page');
-  expect([shown('.post-picture')[0]?.innerHTML, level()]).toEqual(['<img src="http://localhost:1/p.png">', 2]);
+  expect([shown('.post-picture')[0]?.innerHTML, level()]).toEqual([
+    '<img src="http://localhost:1/p.png">',
+    2,
+  ]);
 });
 
 test.each([
@@ -63,13 +79,17 @@ test.each([
 });
 
 test.each([
-  [{ blogFixedFeeds: { app: 'fixed' }, blogReaderApps: ['app'] }, 'fixed', '&lt;u&gt;a'],
-  [{ blogSiteFeedApps: ['app'] }, 'site/feed/', '<b>&lt;u&gt;a</b>'],
+  [
+    { blogFixedFeeds: { app: 'outside/feeds/diary.xml' }, blogReaderApps: ['app'] },
+    'outside/feeds/diary.xml',
+    '&lt;u&gt;a',
+  ],
+  [{ blogSiteFeedApps: ['app'] }, 'outside/site/feed/', '<b>&lt;u&gt;a</b>'],
 ])('a blog is read from its feed with %o', async (changes, method, markup) => {
   const phone = startPhone();
   useSettings(changes);
   phone.plan({ method, body: feedOf('<description><![CDATA[<b>&#60;u&#62;a</b>]]></description>') });
-  await getBlogData('site', 'wordpress');
+  await getBlogData('outside/site', 'wordpress');
   expect([shown('.feed-text')[0]?.innerHTML, shown('.ui-tappable')]).toEqual([markup, []]);
 });
 
@@ -78,7 +98,10 @@ test('some apps hand their feeds to the host', async () => {
   useSettings({ rssReaderApps: ['app'], blogReaderApps: ['app'], blogReaderAddressMap: { site: 'mapped' } });
   await newRssPage('feed');
   await getBlogData('site', 'wordpress');
-  expect(phone.calls.map(({ name, args }) => `${name} ${args}`)).toEqual(['openRssReader feed', 'openRssReader mapped']);
+  expect(phone.calls.map(({ name, args }) => `${name} ${args}`)).toEqual([
+    'openRssReader feed',
+    'openRssReader mapped',
+  ]);
 });
 
 test.each([
@@ -99,7 +122,9 @@ test.each([
   ['HTTPS://a.example', 'HTTPS://a.example'],
   ['//a.example', 'http://a.example'],
   ['a.example:8080/b', 'http://a.example:8080/b'],
-  ...[' java\nscript:x', 'data:text/html,http://', 'content://x', 'mailto://a@b', '/path', '#top', ''].map((link) => [link, '']),
+  ...[' java\nscript:x', 'data:text/html,http://', 'content://x', 'mailto://a@b', '/path', '#top', ''].map(
+    (link) => [link, ''],
+  ),
 ])('the website of "%s"', (link, website) => {
   expect(websiteOf(link)).toBe(website);
 });

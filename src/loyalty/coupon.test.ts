@@ -9,7 +9,10 @@ import { coupon_view, getcoupon } from './coupon';
 function openPhone(coupons: number) {
   const records = Array.from(
     { length: coupons },
-    (_, n) => `<couponRecord indexval="${n}"><couponCode>C${n}</couponCode><couponBgImaged>it's.png</couponBgImaged>
+    (
+      _,
+      n,
+    ) => `<couponRecord indexval="${n}"><couponCode>C${n}</couponCode><couponBgImaged>it's.png</couponBgImaged>
 <couponbgColor>background-color:rgb(10,20,30);</couponbgColor><couponDescription>&lt;b>"Once"&lt;/b></couponDescription></couponRecord>`,
   );
   return startPhone({ definition: `<coupon indexval="0">${records.join('')}</coupon>` });

@@ -87,4 +87,5 @@ export const paths = {
   'outside/bandsintown/artists/*': bandsintown,
   'outside/feeds/notices.xml': rss,
   'outside/feeds/diary.xml': atom,
+  'outside/site/feed/': rss,
 };

@@ -10,7 +10,9 @@ const block = (kind: string, value: string, field = `${kind}Username`) =>
   `<${kind}><${field}>${value}</${field}></${kind}>`;
 
 function openEvents(kinds: string, ...blocks: string[]): Phone {
-  const phone = startPhone({ definition: `<event indexval="0"><eventId>${kinds}</eventId>${blocks.join('')}</event>` });
+  const phone = startPhone({
+    definition: `<event indexval="0"><eventId>${kinds}</eventId>${blocks.join('')}</event>`,
+  });
   geteventPage(0);
   return phone;
 }
@@ -19,8 +21,8 @@ test('the tabs ask for the organizer that was opened, and stay as they were afte
   const phone = openEvents('Eventbrite', block('Eventbrite', 'first'), block('Eventbrite', 'last'));
   const marked = () => shown('[aria-selected="true"]')[0]?.textContent;
   await tapShown('.tiles a');
-  phone.plan({ method: 'appEventBrite_Json', answer: '{"error":1}' });
   await until('the list', () => shown('.ui-row').length === 3);
+  phone.plan({ method: 'appEventBrite_Json', answer: '{"error":1}' });
   phone.plan({ method: 'appEventBrite_Json', answer: '[]' });
   await tapShown('[role="tab"]', 1);
   await until('the old tab', () => marked() === 'Upcoming Events');
@@ -36,7 +38,11 @@ test('the tabs ask for the organizer that was opened, and stay as they were afte
 });
 
 test('an event from outside runs nothing and commands nothing', async () => {
-  const phone = openEvents('Eventful, Bandsintown,constructor', block('Eventful', 'jazz'), block('Bandsintown', 'x'));
+  const phone = openEvents(
+    'Eventful, Bandsintown,constructor',
+    block('Eventful', 'jazz'),
+    block('Bandsintown', 'x'),
+  );
   const event = {
     title: "Nora's <i>night</i>",
     start_time: '2015-03-05 19:30:00',
@@ -47,7 +53,10 @@ test('an event from outside runs nothing and commands nothing', async () => {
     description: `<img src="x" onerror="window.name='ran'"><a href="http://a.example/@@@@@false">a</a>
 <a href="mailto:a@b.example">b</a><a href="file:///data/x">c</a><a href="sms:1">d</a>`,
   };
-  phone.plan({ method: 'outside/eventful/json/events/search', body: JSON.stringify({ total_items: '1', events: { event } }) });
+  phone.plan({
+    method: 'outside/eventful/json/events/search',
+    body: JSON.stringify({ total_items: '1', events: { event } }),
+  });
   await tapShown('.ui-row');
   expect([shown('h1')[0]?.textContent, level()]).toEqual(['Noras <i>night</i>', 2]);
   expect([shown('[onerror]'), shown('a[href]').map((link) => link.textContent)]).toEqual([[], ['b']]);
@@ -79,8 +88,20 @@ test.each([
 });
 
 test.each([
-  ['2015-03-05 19:30:00', '2015-03-05 22:00:00', 'Eventbrite', 'Thrusday March 05 2015 (Z)', '7:30 PM To 10:00 PM'],
-  ['2015-03-01 00:15:00', '2015-03-01 12:15:00', 'Eventbrite', 'Sunday March 01 2015 (Z)', '12:15 AM To 12:15 PM'],
+  [
+    '2015-03-05 19:30:00',
+    '2015-03-05 22:00:00',
+    'Eventbrite',
+    'Thrusday March 05 2015 (Z)',
+    '7:30 PM To 10:00 PM',
+  ],
+  [
+    '2015-03-01 00:15:00',
+    '2015-03-01 12:15:00',
+    'Eventbrite',
+    'Sunday March 01 2015 (Z)',
+    '12:15 AM To 12:15 PM',
+  ],
   ['2015-03-03 09:05:00', '', 'Eventbrite', 'Tueday March 03 2015 (Z)', '9:05 AM'],
   ['2015-03-06T19:30:00-07:00', '', 'Bandsintown', 'Friday March 2015', '19:30:00'],
   ['soon', '', 'Eventful', '', ''],
@@ -90,7 +111,11 @@ test.each([
 
 test('the badge, and events that lack things', () => {
   expect(badgeOf('2015-03-01 19:30:00')).toEqual({ month: 'MARCH', day: '01', year: '2015', time: '19:30' });
-  const reply = [{ artists: [{ image_url: 'a' }], ticket_url: 'http:\\/\\/t' }, { artists: { image_url: 'b' } }, null];
+  const reply = [
+    { artists: [{ image_url: 'a' }], ticket_url: 'http:\\/\\/t' },
+    { artists: { image_url: 'b' } },
+    null,
+  ];
   expect(eventRows(reply, 'Bandsintown')).toMatchObject([
     { imageUrl: 'a', eventUrl: 'http://t' },
     { imageUrl: 'b', cityName: '' },

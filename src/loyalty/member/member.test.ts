@@ -48,13 +48,18 @@ test('the form stays until the service names a member document', async () => {
   phone.plan({ method: 'loyalityRegistrationXml', answer: 'error' });
   await tapShown('.ui-btn');
   await expectAlert(phone, 'Data not found!');
-  expect([persistent.get('loyalityCardUserEmail'), fieldValue('memberFormName')]).toEqual([null, 'Nora & Co']);
+  expect([persistent.get('loyalityCardUserEmail'), fieldValue('memberFormName')]).toEqual([
+    null,
+    'Nora & Co',
+  ]);
   await tapShown('.ui-btn');
   await untilBalance(20);
   expect(level()).toBe(1);
   const { body, fields } = phone.received().find(({ method }) => method === 'loyalityRegistrationXml')!;
   expect(body).toContain('#loyalityRegistration">');
-  expect(fields.map(([name]) => name).join()).toBe('appId,name,mobile,email,device_token,loyaltycardUniqueId');
+  expect(fields.map(([name]) => name).join()).toBe(
+    'appId,name,mobile,email,device_token,loyaltycardUniqueId',
+  );
 });
 
 test('two taps book once, and the card that was open is rebuilt', async () => {
@@ -63,7 +68,9 @@ test('two taps book once, and the card that was open is rebuilt', async () => {
   expect(fieldValue('StampTxtFldMember')).toBe('');
   await tapShown('#stampCardBtnMember');
   await untilBalance(32);
-  expect(sent(phone, 'memberCardPoints')).toMatchObject([{ email: 'nora@b.example', points: '12', type: 'add' }]);
+  expect(sent(phone, 'memberCardPoints')).toMatchObject([
+    { email: 'nora@b.example', points: '12', type: 'add' },
+  ]);
   expect([phone.dialogs(), session.get('loyaltycardUniqueId')]).toEqual([[], 'club1']);
 });
 

@@ -40,7 +40,9 @@ test('a card is filled by code and by scan, redeemed once, and starts over', asy
     `DECEMBER 01 2015 ${'x'.repeat(40)}... Till 31-Dec-2999`,
   ]);
   await openStamp();
-  expect(Object.values(sent(phone, 'loyaltyCardDataSave')[0]!).join()).toBe('app,loyalty_1_1,2614259103,7,installed,3,0');
+  expect(Object.values(sent(phone, 'loyaltyCardDataSave')[0]!).join()).toBe(
+    'app,loyalty_1_1,2614259103,7,installed,3,0',
+  );
   await enter('47a11');
   await untilUsed(1);
   await tapShown('.stamp.free');
@@ -124,7 +126,10 @@ test('a single freebie lies right above the list, and is given once', async () =
 
 test.each([
   ['<pageid>loyalty</pageid><pageIdentifierBecon>a,b</pageIdentifierBecon>', 'a,b'],
-  ['<pageid>menu,map</pageid><invisiblePageIdentifierBecon>map_1_2,loyalty_9_1</invisiblePageIdentifierBecon>', 'loyalty_9_1'],
+  [
+    '<pageid>menu,map</pageid><invisiblePageIdentifierBecon>map_1_2,loyalty_9_1</invisiblePageIdentifierBecon>',
+    'loyalty_9_1',
+  ],
 ])('the page’s identifier in %s', async (home, pageId) => {
   const phone = openCards({ home });
   await openStamp();
