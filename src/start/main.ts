@@ -16,8 +16,6 @@ import '../loyalty';
 import '../feeds';
 import '../tools';
 import '../quiz';
-import '../social';
-import '../reading';
 import './deviceReady';
 import './tracker';
 
