@@ -61,7 +61,8 @@ async function answer(
     // The settings stand apart: the rooms' hosts load ahead of all that `phone.ts` imports, and some use the runtime.
     const sources = ['/preview/phoneSettings.ts', '/preview/phone.ts', '/src/start/main.ts'];
     const extra = extraScripts[world.script ?? ''];
-    if (extra) sources.push(`/src/${extra.entry}`);
+    for (const script of [extra, extraScripts[extra?.companion ?? '']])
+      if (script) sources.push(`/src/${script.entry}`);
     const scripts = sources.map((source) => raw(`<script type="module" src="${source}"></script>`));
     return send(
       await server.transformIndexHtml(url.pathname, startPage(name, scripts)),

@@ -29,8 +29,11 @@ export function linkWhenWanted(track: Element, link: () => void, delay: number):
     waiting.abort();
     link();
   };
-  const touched = ({ target }: Event) => {
-    if (target instanceof Element && target.closest('.ui-tabs, .ui-pane-track')) linkOnce();
+  const touched = (event: Event) => {
+    if (!(event.target instanceof Element) || !event.target.closest('.ui-tabs, .ui-pane-track')) return;
+    // Linking moves the panes in the document. A finger's tap outlasts that; a mouse's click would be lost.
+    const isMousePress = event.type === 'pointerdown' && (event as PointerEvent).pointerType === 'mouse';
+    if (!(isMousePress && event.target.closest('[onclick]'))) linkOnce();
   };
   for (const type of ['pointerdown', 'click'])
     track.parentElement?.addEventListener(type, touched, { capture: true, signal: waiting.signal });

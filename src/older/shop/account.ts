@@ -1,0 +1,83 @@
+/** The settings page, the customer's picture, the wishlist and the reviews: mostly other words. */
+import { text } from '../../catalogue/quorvel_language';
+import { currentUser } from '../../shell/start/userCheck';
+import { continueShopping } from '../../shop/account/orders';
+import { shopPicture } from '../../shop/account/picture';
+import { shopReviews } from '../../shop/account/reviews';
+import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
+import { wishlistWords } from '../../shop/account/wishlist';
+
+export const accountOperations = { mcomSetting };
+
+/** It doesn't mark the page as the shop's: the address book goes by the module that has paid or started last. */
+function mcomSetting(): void {
+  const { contact, billing, shipping } = shopAccountForms();
+  const hints = {
+    name: text.nnnameggg_mcom,
+    email: text.eeenteryouremailiddggg_mcom,
+    phone: text.tttelephonenoggg_mcom,
+    address: text.sstreetaaddressgg_mcom,
+    city: text.eenteryyourccitygg_mcom,
+    state: text.eeentersstatepprovincegg_mcom,
+    zip: text.eeenterzzippostalcodegg_mcom,
+  };
+  const phone = `${text.telephone_mcom} No`;
+  showShopAccount({
+    contact: {
+      ...contact,
+      labels: { ...contact.labels, email: text.eeemailaaddressggg_mcom, phone },
+      hints,
+      button: text.uupdateccontactinformationgg_mcom,
+    },
+    billing: {
+      ...billing,
+      labels: {
+        ...billing.labels,
+        phone: text.phone_mcom,
+        address: text.sstreetaaddressggg_mcom,
+        zip: text.zzipppostalcodegg_mcom,
+      },
+      hints,
+      button: text.uupdatebillingiinformationgg_mcom,
+    },
+    shipping: {
+      ...shipping,
+      labels: { ...shipping.labels, phone, address: text.sstreetaaddressgg_mcom },
+      hints: { ...hints, name: text.first_name_mcom },
+      button: text.uupdatesshippingiinformationgg_mcom,
+    },
+    billingSaved: text.bbbillinginformationupdatedsuccessfullyggg_mcom,
+    shippingSaved: text.sshippinginformationupdatedsuccessfullyggg_mcom,
+    shipsElsewhere: `${text.shipping_mcom} ${text.aaaddressdifferentfrombillingaaddressgg_mcom}`,
+  });
+}
+
+shopPicture.question = () => ({
+  message: text.sselectfromwhereyouwanttouuuploadgg_mcom,
+  title: text.mmessagegg_mcom,
+  camera: 'Camera',
+  gallery: 'Gallery',
+});
+// Opening this shop doesn't renew `appUserEmail`, which may name a former customer.
+shopPicture.owner = currentUser;
+
+wishlistWords.createAccount = () => text.cccreatecountgg_mcom;
+wishlistWords.empty = () => [
+  [text.pproductsgg_mcom, text.eemptyg_mcom],
+  text.tthereisnishlisproductgg_mcom,
+  continueShopping(),
+];
+
+shopReviews.words = () => ({
+  heading: text.wwwriteeviewgg_mcom,
+  guidelines: text.postreviewguidelinesggg_mcom,
+  subheading: text.pppposteviewggg_mocom,
+  title: text.eviewitleggg_mcom,
+  comment: text.ooommentgg_mcom,
+  button: text.ppppostreviewgg_mcom,
+  error: text.eeeerrorggg_mcom,
+  noTitle: text.ppleaseenterthereviewtitleggg_mcom,
+  noComment: text.pppleaseenterthereviewtextggg_mcom,
+  listHeading: 'Users  Reviews',
+  noReviews: text.nnoreviewavalaiblegg_mcom,
+});

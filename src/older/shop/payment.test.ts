@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stored } from '../../../test/carts';
+import { shown } from '../../../test/catalogue';
+import { store } from '../../../test/commerce';
+import { customerAtCheckout } from '../../../test/payments';
+import { commerce } from '../../commerce/state';
+import { byId } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { keptText } from '../../platform/stores';
+import '../ecommerce';
+
+beforeEach(() => void vi.spyOn(window, 'alert').mockReturnValue());
+afterEach(() => void vi.restoreAllMocks());
+
+test.each([
+  ['1234.5', '1234.50'],
+  ['-50', '0.00'],
+])(
+  "A total of %s goes to PayPal as %s, with the partner code; a free food cart doesn't place the order",
+  async (total, amount) => {
+    const customer = customerAtCheckout('ecom');
+    store({ ecomnewgtotal: total, Zeronewgtotal: '0' });
+    await customer.openPayment();
+    expect(window.alert).toHaveBeenCalledExactlyOnceWith('addecomOrder anna@example.org');
+    const form = new DOMParser().parseFromString(keptText('paypalFormHtml'), 'text/html');
+    const fields = Array.from(form.querySelectorAll('input'), ({ name, value }) => `${name}=${value}`);
+    expect(fields.slice(-5, -1)).toEqual([
+      `amount=${amount}`,
+      'quantity=1',
+      'bn=Quorvel_SP',
+      'currency_code=EUR',
+    ]);
+    expect(customer.sent(/^ecommOrder$/)).toEqual([]);
+  },
+);
+
+test('The Stripe tab opens the cash panel, without the overlay', async () => {
+  const customer = customerAtCheckout('ecom');
+  await customer.openPayment();
+  byId('eOrderStripe')?.click();
+  expect([
+    shown('.pay-panel, #payCard').map(({ id }) => id),
+    commerce.stripeCheck,
+    customer.isBusy(),
+  ]).toEqual([['payCashOnD'], false, false]);
+});
+
+test('A declined order is not thanked for and keeps its cart; a paid one clears it', async () => {
+  const customer = customerAtCheckout('ecom');
+  const outcome = () => [shown('.order-result h1')[0]?.textContent, ...stored('ecomcart')];
+  call('successViewEcom', 'decline');
+  expect(outcome()).toEqual(['Sorry!', '2']);
+  await customer.pay('card');
+  expect(outcome()).toEqual(['Thank You!', null]);
+  expect(customer.sent(/^ecommOrder$/)).toHaveLength(1);
+});
