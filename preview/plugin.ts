@@ -54,7 +54,8 @@ async function answer(
   const { serve, handlerOf, inLanguageOf } = await standInService();
   if (request.method === 'POST' || handlerOf(path)) {
     const reply = await serve(world, path, await bodyOf(request), url.searchParams);
-    return send(reply.body, typeOf(path, TYPES.xml), reply.status);
+    const isPage = typeof reply.body === 'string' && reply.body.startsWith('<!doctype html');
+    return send(reply.body, typeOf(path, isPage ? TYPES.html : TYPES.xml), reply.status);
   }
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {

@@ -30,6 +30,8 @@ const widths = Object.entries({
   logo: 256,
   epup: 360,
   pdf: 360,
+  'weather/': 288,
+  'torch-': 480,
   'hyper-local/': 288,
   'no-profile-img': 256,
   'e-com/menu-btn': 120,

@@ -1,7 +1,7 @@
 /** The web maps service and the place search. Nothing of them loads before it is needed, and every wait ends. */
 import type { Position } from './distance';
 import { settings } from './settings';
-import { fetchJson, fetchText } from './web';
+import { fetchJson, fetchPaddedJson } from './web';
 
 export { KILOMETRES_PER_MILE, milesBetween, type Position } from './distance';
 
@@ -51,17 +51,22 @@ export interface Place {
 
 /** The places of that name. It fails when the service does. */
 export async function searchPlaces(name: string, now = new Date()): Promise<Place[]> {
-  const query = queryText({
-    q: `select * from geo.places where text="${name.replace(/["'\\]/g, '\\$&')}"`,
+  const query = {
+    q: `select * from geo.places where text=${quoted(name)}`,
     rnd: [now.getFullYear(), now.getMonth(), now.getDay(), now.getHours()].join(''),
     format: 'json',
     callback: `places${now.getTime()}`,
-  });
-  // The reply is a call of that name. It is read as text, so that nothing from outside runs in the page.
-  const padded = await fetchText(`${settings.placeService}/v1/public/yql?${query}`);
-  const reply: PlacesReply = JSON.parse(padded.slice(padded.indexOf('{'), padded.lastIndexOf('}') + 1));
+  };
+  const reply = await fetchPaddedJson<PlacesReply>(placeServiceAddress(query));
   return [reply.query.results?.place ?? []].flat().slice(0, Number(reply.query.count));
 }
+
+/** The address of a question to the place service, which also knows the weather. */
+export const placeServiceAddress = (query: Record<string, string>): string =>
+  `${settings.placeService}/v1/public/yql?${queryText(query)}`;
+
+/** A text within such a question, which can't end its quotes. */
+export const quoted = (text: string): string => `"${text.replace(/["'\\]/g, '\\$&')}"`;
 
 /** Such as "Falmouth, Cornwall, England, United Kingdom". */
 export const placeAddress = ({ name, admin2, admin1, country }: Place): string =>

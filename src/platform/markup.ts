@@ -56,7 +56,7 @@ export const thisText = Symbol('this.value') as unknown as string;
 
 /** As `tap`, for another event of the element (a checkbox or radio button wants `change`: a tap would not tick it). */
 export function on<Name extends OperationName>(
-  event: 'click' | 'change' | 'input' | 'focus' | 'blur' | 'play' | 'keyup' | 'submit',
+  event: 'click' | 'change' | 'input' | 'focus' | 'blur' | 'blur' | 'play' | 'keyup' | 'submit',
   name: Name,
   ...args: OperationArguments<Name>
 ): Markup {

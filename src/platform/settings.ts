@@ -104,6 +104,16 @@ const defaults = {
   /** The apps whose PDF books open in the host's viewer for online documents. */
   pdfViewerApps: [] as string[],
 
+  /** Host of the builder's own pages for the pocket tools; without one they are asked of the service. */
+  toolsHost: '',
+  nearbyMapPath: '/media/testapp/pokemap',
+  bibleSite: 'https://www.bible.com',
+  quranSite: 'http://m.quran.com',
+  /** Where the study aids of the education page answer. */
+  khanAcademyApi: 'https://www.khanacademy.org',
+  thesaurusApi: 'https://www.dictionaryapi.com',
+  thesaurusApiKey: '',
+
   /** Where the photo services answer. */
   picasaApi: 'https://picasaweb.google.com',
   pinterestApi: 'https://api.pinterest.com',

@@ -41,6 +41,13 @@ export async function fetchJson<Reply>(address: string, exchange: Exchange = {})
   return JSON.parse(await fetchText(address, exchange));
 }
 
+/** JSON that comes wrapped in a call. It is read as text, so that nothing from outside runs in the page. */
+export async function fetchPaddedJson<Reply>(address: string): Promise<Reply> {
+  const reply = await fetchText(address);
+  const isPadded = /^[^[{]*\(/.test(reply);
+  return JSON.parse(isPadded ? reply.slice(reply.indexOf('(') + 1, reply.lastIndexOf(')')) : reply);
+}
+
 /** A document that the service made for one request and named in its answer. */
 export async function fetchDocument(address: string, exchange: Exchange = {}): Promise<Document> {
   const document = parseXml(await fetchText(address, exchange));

@@ -1,4 +1,5 @@
 import { sectionIn } from '../platform/definition';
+import type { OperationName } from '../platform/operations';
 import { state } from './state';
 
 /** The page types: the tag of their section in the app definition, and the operation that opens them. */
@@ -63,6 +64,11 @@ export type EntryFunction = (typeof pageTypes)[PageType]['entry'];
 
 export const isPageType = (word: string | undefined): word is PageType =>
   word !== undefined && Object.hasOwn(pageTypes, word);
+
+/** For an extra script whose page type opens nothing without it. */
+export function addPageType(type: string, page: { section: string; entry: OperationName }): void {
+  Object.assign(pageTypes, { [type]: page });
+}
 
 /** The section of a page; null when the app definition has none. */
 export function pageSection(type: PageType, indexval: number | string): Element | null {

@@ -7,4 +7,5 @@ export const extraScripts: Record<string, { entry: string; file: string; compani
   ecommFoodDir: { entry: 'older/ecommFoodDir.ts', file: 'older/ecommFoodDir.js' },
   foodordering: { entry: 'older/foodordering.ts', file: 'older/foodordering.js' },
   textpage: { entry: 'older/textpage.ts', file: 'older/textpage.js' },
+  reminder: { entry: 'tools/reminder/reminder.ts', file: 'reminder.js' },
 };

@@ -1,1 +1,3 @@
 import './scanner/scanner';
+import './tools';
+import './education/education';

@@ -31,7 +31,7 @@ const geocoder: PathHandler = (_body, _world, query) => {
   return JSON.stringify({ status: 'OK', results: [{ geometry: { location } }] });
 };
 
-/** Answers a question for `geo.places`; a single place stands there without a list. */
+/** Answers a question for `geo.places` (the path is in `tools/service.ts`); a single place stands there without a list. */
 export const placeSearch: PathHandler = (_body, _world, query) => {
   const typed = /text="(.*)"/.exec(query.get('q') ?? '')?.[1]?.replaceAll('\\', '') ?? '';
   const found = PLACES.filter(({ name }) => name.toLowerCase().includes(typed.trim().toLowerCase()));
@@ -63,5 +63,4 @@ export const PLACES: Place[] = TOWNS.map(([name, region, country, latitude, long
 export const paths = {
   'maps/api.js': script,
   'maps/api/geocode/json': geocoder,
-  'v1/public/yql': placeSearch,
 };

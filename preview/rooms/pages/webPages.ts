@@ -28,7 +28,7 @@ export const overnightRolls: PathHandler = (_body, { host }) => {
   return page(host, html`<h1>${raw(heading)}</h1>${raw(body)}`);
 };
 
-const page = (host: string, content: Markup): string =>
+export const page = (host: string, content: Markup): string =>
   html`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><base href="http://${host}/"><style>
 body{margin:0 auto;max-width:640px;padding:24px;font:17px/1.5 Georgia,serif;color:#3a281e;background:#fffaf2}
 h1{margin:0 0 12px;line-height:1.2;color:#6b3a24}img{display:block;width:100%;margin-bottom:24px;border-radius:16px}

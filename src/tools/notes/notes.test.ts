@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pass, stopTime } from '../../../test/ownTime';
+import { type Phone, startPhone } from '../../../test/phone';
+import { all, byId } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { getNotes } from './notes';
+
+let phone: Phone;
+const confirm = vi.spyOn(window, 'confirm');
+
+beforeEach(() => {
+  phone = startPhone({ definition: '' });
+  stopTime();
+  vi.setSystemTime(new Date(2024, 2, 5, 12));
+  confirm.mockReset().mockReturnValue(true);
+  getNotes();
+  pass(1000);
+});
+
+const shown = (selector: string) => all(`.page.shown ${selector}`);
+const texts = (selector: string) => shown(selector).map((element) => element.textContent?.trim());
+const field = () => shown('textarea')[0] as HTMLTextAreaElement;
+
+function press(selector: string, at = 0): void {
+  shown(selector)[at]!.click();
+  pass(1000);
+}
+
+function add(message: string): void {
+  if (!field()) press('.note-page-heading');
+  field().value = message;
+  press('.note-done');
+}
+
+test('The first note is written at the first level, and stored once however often Done is tapped', () => {
+  expect([session.get('pageLevel'), persistent.get('notesCount')]).toEqual(['1', '0']);
+  add('  ');
+  expect(phone.dialogs().join()).toContain('Please enter message.');
+  phone.press('OK');
+  field().value = ' Milk ';
+  call('saveNotes');
+  call('saveNotes');
+  pass(1000);
+  expect([persistent.get('totalNote'), persistent.get('notesCount'), phone.dialogs()]).toEqual([
+    '{"2024-3-5":[{"message":"Milk","id":0}]}',
+    '1',
+    [],
+  ]);
+  expect(texts('.note-date')).toEqual(['5-Mar-2024']);
+});
+
+test('A note comes back whole, whatever it holds', () => {
+  const message = `a  @@##@@ b @!!@#\n\n####@@#### </textarea><b>"it's" \\ $& ☕ قهوة`;
+  add(message);
+  press('.note-listing');
+  expect(texts('.note-text')).toEqual([message]);
+  press('.note-page-footer button', 1);
+  expect(phone.calls.at(-1)).toMatchObject({ name: 'shareNotes', args: [message] });
+  press('.note-page-footer button', 2);
+  expect(field().value).toBe(message);
+  field().value = `\n${message} `;
+  press('.note-done');
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  expect(field().value).toBe(`\n${message} `);
+});
+
+test('Notes stay with their day, and their ids start anew only when the last has gone', () => {
+  const remove = (at: number) => {
+    press('.note-listing', at);
+    press('.note-page-footer button');
+  };
+  add('One');
+  vi.setSystemTime(new Date(2024, 0, 9));
+  add('Two');
+  vi.setSystemTime(new Date(2024, 2, 5));
+  add('Three');
+  expect(texts(':is(.note-date, .note-listing)')).toEqual([
+    '5-Mar-2024',
+    'One',
+    'Three',
+    '9-Jan-2024',
+    'Two',
+  ]);
+  remove(2);
+  remove(0);
+  expect([texts(':is(.note-date, .note-listing)'), persistent.get('notesCount')]).toEqual([
+    ['5-Mar-2024', 'Three'],
+    '3',
+  ]);
+  confirm.mockReturnValueOnce(false);
+  remove(0);
+  expect(texts('.note-text')).toEqual(['Three']);
+  press('.note-page-footer button');
+  expect([persistent.get('totalNote'), persistent.get('notesCount'), field().id]).toEqual([
+    '{}',
+    '0',
+    'notevalue',
+  ]);
+});
+
+test('The back key offers to save a note and an edit', () => {
+  byId<HTMLTextAreaElement>('notevalue')!.value = 'Milk';
+  onBackKeyDown();
+  pass(1000);
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  field().value = 'Oat milk';
+  onBackKeyDown();
+  pass(1000);
+  expect([texts('.note-listing'), confirm.mock.calls.length]).toEqual([['Oat milk'], 2]);
+});

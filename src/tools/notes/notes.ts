@@ -1,0 +1,119 @@
+/** The note pad. The back key offers to save what is being written: `state` tells it which screen that is. */
+import { text } from '../../catalogue/quorvel_language';
+import { byId } from '../../platform/elements';
+import { toaster } from '../../platform/host';
+import type { Markup } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { keptText, persistent } from '../../platform/stores';
+import { alertPopUp } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { normalView } from '../../shell/header/headerButtons';
+import { restoreLanguage } from '../../shell/language';
+import { state } from '../../shell/state';
+import { inASecond } from '../toolScreen';
+import { addNote, changeNote, dateFormate, dateReturn, hasNotes, noteOf, removeNote } from './notePad';
+import { addScreen, editScreen, listScreen, viewScreen } from './noteScreens';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getNotes: typeof getNotes;
+    addNotes: typeof addNotes;
+    viewNotes: typeof viewNotes;
+    deleteNotes: typeof deleteNotes;
+    shareNotes: typeof shareNotes;
+    dateFormate: typeof dateFormate;
+    dateReturn: typeof dateReturn;
+  }
+}
+
+declare module '../../platform/host' {
+  interface HostMethods {
+    shareNotes(message: string): void;
+  }
+}
+
+/** The list, or the add screen while there is no note. */
+export function getNotes(): void {
+  restoreLanguage();
+  normalView();
+  if (keptText('notesCount') === '') persistent.set('notesCount', '0');
+  if (hasNotes()) show(listScreen(), 1);
+  else addNotes();
+}
+
+/** The add screen; with a handle, the edit screen of that note. */
+function addNotes(handle?: string): void {
+  Object.assign(state, { addnotesflag: !handle, editnotesflag: Boolean(handle), editid: handle ?? '' });
+  if (handle) show(editScreen(handle, messageOf(handle)), 2);
+  else show(addScreen(), hasNotes() ? 2 : 1);
+}
+
+function viewNotes(handle: string): void {
+  Object.assign(state, { addnotesflag: false, editnotesflag: false, editid: '' });
+  document.getElementById('contentHolder3')?.replaceChildren();
+  show(viewScreen(handle, messageOf(handle)), 2);
+}
+
+function saveNotes(): void {
+  saveFrom(
+    'notevalue',
+    (typed) => typed.trim(),
+    (message) => {
+      addNote(message);
+      return true;
+    },
+  );
+}
+
+function editNotes(handle: string): void {
+  saveFrom(
+    'notevalueedit',
+    (typed) => typed,
+    (message) => changeNote(handle, message),
+  );
+}
+
+function saveFrom(id: string, read: (typed: string) => string, save: (message: string) => boolean): void {
+  const field = byId<HTMLTextAreaElement>(id);
+  if (!field || field.disabled) return;
+  const message = read(field.value);
+  if (message === '') return alertPopUp(text.alert_notes, text.alert_enter_msg_notes);
+  if (!save(message)) return;
+  // The screen stays for a second, in which neither "Done" nor the back key may save the text again.
+  field.value = '';
+  field.disabled = true;
+  getNotes();
+}
+
+function deleteNotes(handle: string): boolean {
+  if (!window.confirm('Do you want to delete ?')) return false;
+  removeNote(handle);
+  getNotes();
+  return true;
+}
+
+function shareNotes(handle: string): void {
+  toaster.shareNotes(messageOf(handle));
+}
+
+const messageOf = (handle: string): string => noteOf(handle)?.message ?? '';
+
+function show(screen: Markup, level: 1 | 2): void {
+  const holder = level + 1;
+  inASecond(() => {
+    document.getElementById(`contentHolder${holder}`)?.classList.add('whitestbg');
+    appendHtml(screen, holder, level);
+  });
+}
+
+expose({
+  getNotes,
+  addNotes,
+  saveNotes,
+  viewNotes,
+  editNotes,
+  deleteNotes,
+  shareNotes,
+  dateFormate,
+  dateReturn,
+});

@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type Phone, startPhone } from '../../../test/phone';
+import { all, byId } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { getReminder } from './reminder';
+
+let phone: Phone;
+
+beforeEach(async () => {
+  phone = startPhone({ definition: '<appId>4711</appId>' });
+  persistent.set('deviceUUID', 'a-b-c');
+  await getReminder(0);
+});
+
+const rows = () => all('.active-window:not([hidden])').map((row) => row.textContent?.trim());
+const sent = (method: string) =>
+  phone
+    .received()
+    .filter((call) => call.method === method)
+    .map(({ fields }) => fields);
+const control = (id: string) => byId<HTMLInputElement>(id)!;
+const ZONE = expect.stringMatching(/^GMT[+-]\d{4} \(.+\)$/);
+
+function fill(values: Record<string, string>, ...ticks: string[]): void {
+  for (const [id, value] of Object.entries(values)) control(id).value = value;
+  for (const tick of ticks)
+    all(`section:not([hidden]) > form:not([hidden]) input[value="${tick}"]`)[0]!.click();
+}
+
+const NEEDED = { txttitle: 'Rent <due>', txtphonenumber: '555', txtmessage: 'Pay', remianderTime: '09:30' };
+const WEEK = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+
+test.each([
+  [['daily', 'wednesday', 'monday'], 'daily', 'monday,wednesday', '', ''],
+  [['daily', ...WEEK], 'daily', 'Everyday', '', ''],
+  [['monday', 'monthly'], 'monthly', '', '', '15'],
+  [['yearly'], 'yearly', '', 'february', '31'],
+  [['everyday'], '', 'Everyday', 'february', '31'],
+])('A reminder with %j is added once, and saved again as it is', async (ticks, type, day, month, date) => {
+  byId('addreminderbtn')!.click();
+  fill(
+    { ...NEEDED, dateidmonth: '15', dateid: '31', month: 'february', remianderDateafter: '2024-03-05' },
+    ...ticks,
+  );
+  await call('doContactPicker');
+  await Promise.all([call('sendDataMessage'), call('sendDataMessage')]);
+  const who = { appId: '4711', deviceId: 'abc', title: 'Rent <due>', phone: '555,5550100199', type };
+  const when = { reminderDay: day, reminderMonth: month, reminderDate: date, reminderTime: '09:30' };
+  const rest = { ...when, timezone: ZONE, repeat: '0', message: 'Pay' };
+  expect(sent('addReminderJson')).toEqual([Object.entries({ ...who, afterDate: '2024-03-05', ...rest })]);
+  expect(rows()).toEqual([
+    'Order the beansdaily,monday,thursdayTime:-  08:05',
+    `Rent <due>${type},${day}${date}${month}Time:-  09:30`,
+  ]);
+  all('.edit-btn')[1]!.click();
+  expect(control('remianderDateafter-2')).toMatchObject({ value: '2024-03-05', readOnly: true });
+  await call('updatedataAllRemiander', '2');
+  expect(sent('updateReminderJson')).toEqual([Object.entries({ id: '2', ...who, ...rest })]);
+});
+
+test('A form that lacks something or isn’t taken keeps what was typed', async () => {
+  const alert = vi.spyOn(window, 'alert').mockImplementation(() => {});
+  call('editdataAllRemiander', '1');
+  fill({ 'txtmessage-1': '' });
+  await call('updatedataAllRemiander', '1');
+  expect([phone.dialogs().join(), sent('updateReminderJson')]).toEqual([
+    expect.stringContaining('Required field'),
+    [],
+  ]);
+  fill({ 'txtmessage-1': 'Three sacks' });
+  phone.plan({ method: 'updateReminderJson', status: 500 });
+  await call('updatedataAllRemiander', '1');
+  expect([alert.mock.calls, byId('editlist')?.hidden, control('txtmessage-1').value]).toEqual([
+    [['errer']],
+    false,
+    'Three sacks',
+  ]);
+});
+
+test('A row and a switch return when the service keeps the reminder as it was', async () => {
+  const box = all('.switch-ui input')[0] as HTMLInputElement;
+  const flip = () => call('thisCheckbox', box, '1');
+  phone.plan({ method: 'updateStatusJson', status: 500 });
+  await flip();
+  expect(box.checked).toBe(true);
+  await Promise.all([flip(), flip(), flip()]);
+  expect([box.checked, sent('updateStatusJson').map((fields) => fields.at(-1)?.[1])]).toEqual([
+    false,
+    ['0', '0', '1', '0'],
+  ]);
+  phone.plan({ method: 'deleteReminderJson', status: 500 });
+  const deleting = call('deleteRemiander', '1');
+  expect(rows()).toEqual([]);
+  await deleting;
+  expect(rows()).toHaveLength(1);
+  await call('deleteRemiander', '1');
+  expect([all('.active-window'), phone.dialogs().at(-1)]).toEqual([
+    [],
+    expect.stringContaining('your reminder is deleted'),
+  ]);
+});
+
+test.each(['failure', '{"status":0}'])('The reply %s leaves the list as it was', async (answer) => {
+  phone.plan({ method: 'getAllReminderJson', answer });
+  await getReminder(0);
+  expect(rows()).toHaveLength(1);
+});
+
+test('A device without an id makes one, and keeps it', async () => {
+  persistent.set('deviceUUID', null);
+  await getReminder(0);
+  await getReminder(0);
+  const [, first, second] = sent('getAllReminderJson').map((fields) => fields[1]?.[1]);
+  expect([first, second]).toEqual([expect.stringMatching(/^[\da-f]{32}$/), first]);
+});

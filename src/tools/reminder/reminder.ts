@@ -1,0 +1,159 @@
+/** The reminders page: a script of its own, which no start page loads. It is English in every language. */
+import { html } from '../../platform/markup';
+import { expose } from '../../platform/operations';
+import { alertPopUp, checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
+import { appendHtml } from '../../shell/appendHtml';
+import { loadScreen } from '../../shell/loadScreen';
+import { addPageType } from '../../shell/pageTypes';
+import { sendOnce } from '../../shell/sendOnce';
+import './formTaps';
+import { readForm, showPane } from './reminderForm';
+import { addForm, editForm, reminderPage, rowOf, sections, setSwitch, showSection } from './reminderScreen';
+import {
+  addReminder,
+  type Draft,
+  deleteReminder,
+  fetchReminders,
+  type Reminder,
+  switchReminder,
+  updateReminder,
+} from './reminderService';
+
+declare module '../../platform/operations' {
+  interface Operations {
+    getReminder: typeof getReminder;
+    AddReminder: typeof AddReminder;
+    sendDataMessage: typeof sendDataMessage;
+    CancelRemiandermain: typeof showList;
+    editdataAllRemiander: typeof editdataAllRemiander;
+    updatedataAllRemiander: typeof updatedataAllRemiander;
+    CancelRemiander: (id: string) => void;
+    deleteRemiander: typeof deleteRemiander;
+    thisCheckbox: typeof thisCheckbox;
+    getdataAllRemiandersss: typeof showList;
+    getdataAllRemiander: typeof getdataAllRemiander;
+  }
+}
+
+/** As the service told them last. */
+let reminders: Reminder[] = [];
+
+async function loadList(): Promise<void> {
+  reminders = (await fetchReminders()) ?? reminders;
+}
+
+export async function getReminder(_index?: number): Promise<void> {
+  const page = () =>
+    html`<section id="main" class="ui-screen reminder-page" dir="ltr">${sections(reminders)}</section>`;
+  await loadScreen({ quiet: true, load: loadList, draw: () => appendHtml(page(), '', 1) });
+}
+
+/** After a change the page is drawn anew where it stands: it doesn't come back over a page that was opened since. */
+async function refresh(): Promise<void> {
+  const page = reminderPage();
+  if (!page) return;
+  const draw = () => {
+    page.innerHTML = sections(reminders).toString();
+  };
+  await loadScreen({ quiet: true, into: page, load: loadList, draw });
+}
+
+function showList(): void {
+  showSection('showalldataid');
+}
+
+async function getdataAllRemiander(): Promise<void> {
+  showList();
+  await loadList().catch(console.warn);
+}
+
+function AddReminder(): void {
+  const form = addForm();
+  if (form) showPane(form, 'daily');
+  showSection('adddataid');
+}
+
+async function sendDataMessage(): Promise<void> {
+  const form = addForm();
+  const draft = checked(form);
+  if (!draft || !checkNetworkConnection()) return;
+  await sendOnce('new reminder', {
+    quiet: true,
+    async send() {
+      await addReminder(draft);
+      // If the new list doesn't come, the form must not offer the same reminder again.
+      form?.reset();
+      showList();
+      await refresh();
+    },
+  });
+}
+
+function editdataAllRemiander(id: string): void {
+  showSection('editlist', String(id));
+}
+
+async function updatedataAllRemiander(id: string): Promise<void> {
+  const draft = checked(editForm(id));
+  if (!draft) return;
+  await sendOnce(`reminder ${id}`, {
+    quiet: true,
+    failed: () => window.alert('errer'),
+    async send() {
+      await updateReminder(id, draft);
+      showList();
+      await refresh();
+    },
+  });
+}
+
+function checked(form: HTMLFormElement | null): Draft | undefined {
+  if (!form) return;
+  const draft = readForm(form);
+  if (draft.title && draft.phone && draft.time && draft.message) return draft;
+  alertPopUp('Alert!', 'Required field cannot be empty');
+}
+
+/** The row goes at once, and returns if the service still has the reminder, and so goes on sending it. */
+async function deleteRemiander(id: string): Promise<void> {
+  rowOf(id)?.toggleAttribute('hidden', true);
+  // One at a time: the second of a double tap falls on the row that has moved up.
+  const isDeleted = await sendOnce('reminder to delete', { quiet: true, send: () => deleteReminder(id) });
+  if (!isDeleted) return void rowOf(id)?.toggleAttribute('hidden', false);
+  alertPopUp('Alert!', 'your reminder is deleted');
+  await refresh();
+}
+
+/** Quick taps reach the service in their order. */
+let switching = Promise.resolve();
+
+function thisCheckbox(tapped: HTMLElement, id: string): Promise<void> {
+  const status = tapped.closest('.switch-ui')?.classList.contains('on') ? '0' : '1';
+  setSwitch(id, status === '1');
+  switching = switching.then(async () => {
+    try {
+      const list = await switchReminder(id, status);
+      reminders = list ?? reminders.map((other) => (other.id === id ? { ...other, status } : other));
+    } catch {
+      setSwitch(id, reminders.find((other) => other.id === id)?.status === '1');
+      tellNoAnswer();
+    }
+  });
+  return switching;
+}
+
+addPageType('reminder', { section: 'reminder', entry: 'getReminder' });
+
+expose({
+  getReminder,
+  AddReminder,
+  sendDataMessage,
+  CancelRemiandermain: showList,
+  editdataAllRemiander,
+  updatedataAllRemiander,
+  CancelRemiander: showList,
+  deleteRemiander,
+  thisCheckbox,
+  getdataAllRemiandersss: showList,
+  getdataAllRemiander,
+});

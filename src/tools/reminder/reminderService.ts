@@ -1,0 +1,102 @@
+/** The service keeps the reminders of each app and device, and sends their messages. */
+import { textIn } from '../../platform/definition';
+import { deviceId } from '../../platform/deviceId';
+import { askService, type ServiceField } from '../../platform/service';
+import { keptText, persistent } from '../../platform/stores';
+import { state } from '../../shell/state';
+
+const MEMBERS = [
+  'id',
+  'title',
+  'phone',
+  'type',
+  'afterDate',
+  'day',
+  'month',
+  'date',
+  'time',
+  'repeat',
+  'message',
+  'status',
+] as const;
+
+export type Reminder = Record<(typeof MEMBERS)[number], string>;
+
+/** What a form says. */
+export type Draft = Omit<Reminder, 'id' | 'status'>;
+
+/** None for JSON that is no list. It fails for what is no JSON. */
+export const fetchReminders = async (): Promise<Reminder[] | undefined> =>
+  readList(await ask('getAllReminderJson', [appField(), deviceField()]));
+
+export const addReminder = (draft: Draft) =>
+  ask('addReminderJson', [appField(), deviceField(), ...fieldsOf(draft)]);
+
+/** The after date stays what it was when the reminder was added. */
+export const updateReminder = (id: string, draft: Draft) =>
+  ask('updateReminderJson', [
+    ['id', id],
+    appField(),
+    deviceField(),
+    ...fieldsOf(draft).filter(([name]) => name !== 'afterDate'),
+  ]);
+
+export const deleteReminder = (id: string) => ask('deleteReminderJson', [['id', id], deviceField()]);
+
+/** The answer is the new list, if the service sends one. */
+export async function switchReminder(id: string, status: '0' | '1'): Promise<Reminder[] | undefined> {
+  const reply = await ask('updateStatusJson', [['id', id], deviceField(), ['status', status]]);
+  try {
+    return readList(reply);
+  } catch {
+    return undefined;
+  }
+}
+
+function readList(reply: string): Reminder[] | undefined {
+  const list: unknown = JSON.parse(reply);
+  if (!Array.isArray(list)) return undefined;
+  return list.map((record) => {
+    const reminder = Object.fromEntries(
+      MEMBERS.map((name) => [name, String(record?.[name] ?? '')]),
+    ) as Reminder;
+    return { ...reminder, day: reminder.day.replace(/, *$/, '') };
+  });
+}
+
+const fieldsOf = (draft: Draft): ServiceField[] => [
+  ['title', draft.title],
+  ['phone', draft.phone],
+  ['type', draft.type],
+  ['afterDate', draft.afterDate],
+  ['reminderDay', draft.day],
+  ['reminderMonth', draft.month],
+  ['reminderDate', draft.date],
+  ['reminderTime', draft.time],
+  ['timezone', timeZoneText(new Date())],
+  ['repeat', draft.repeat],
+  ['message', draft.message],
+];
+
+/** Such as "GMT-0500 (EST)". */
+function timeZoneText(now: Date): string {
+  const west = now.getTimezoneOffset();
+  const offset = Math.floor(Math.abs(west) / 60) * 100 + (Math.abs(west) % 60);
+  const parts = new Intl.DateTimeFormat('en-US', { timeZoneName: 'short' }).formatToParts(now);
+  const name = parts.find(({ type }) => type === 'timeZoneName')?.value ?? 'GMT';
+  return `GMT${west > 0 ? '-' : '+'}${String(offset).padStart(4, '0')} (${name})`;
+}
+
+const ask = (method: string, fields: ServiceField[]) =>
+  askService({ service: 'reminder-soap', method, fields });
+
+const appField = (): ServiceField => ['appId', textIn(state.masterData, 'appId')];
+
+/** Devices without an id would all share one list, with its phone numbers and messages. */
+function deviceField(): ServiceField {
+  if (keptText('deviceUUID') === '') {
+    persistent.remove('deviceUUID');
+    persistent.set('deviceUUID', deviceId());
+  }
+  return ['deviceId', keptText('deviceUUID').replaceAll('-', '')];
+}

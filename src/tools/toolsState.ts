@@ -1,0 +1,25 @@
+import { exposeValues } from '../platform/operations';
+
+declare module '../platform/stores' {
+  interface SessionKeys {
+    /** "true" once the notes were a page's only tool. */
+    fromTools: string;
+    /** "true" once the weather was: its screens then stand one level lower. */
+    singleWeatherPage: string;
+  }
+}
+
+/** What the tools page that was opened last hands to its tools. */
+export const toolsState = {
+  /** "c" for Celsius, anything else for Fahrenheit. */
+  weatherType: '',
+  /** One blank means that it isn't set. */
+  editorClientId: '',
+  editorClientSecret: '',
+  /** The level at which the currency converter opens. */
+  pagelevelcurrencyconverter: 0,
+  /** The device's position as it was told last; empty until then. */
+  latitude: '' as string | number,
+  longitude: '' as string | number,
+};
+exposeValues(toolsState);

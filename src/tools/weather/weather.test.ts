@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pass, settled, stopTime } from '../../../test/ownTime';
+import { type Phone, startPhone } from '../../../test/phone';
+import { all, byId } from '../../platform/elements';
+import { call } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
+import { toolsState } from '../toolsState';
+import { weather } from './weather';
+import { compassPoint } from './weatherScreens';
+
+let phone: Phone;
+const position = vi.spyOn(navigator.geolocation, 'getCurrentPosition');
+const SERVICE = 'v1/public/yql';
+
+beforeEach(() => {
+  phone = startPhone({ definition: '' });
+  stopTime();
+  toolsState.weatherType = 'c';
+  position.mockImplementation((found) =>
+    found({ coords: { latitude: 53.2, longitude: -9 } } as GeolocationPosition),
+  );
+});
+
+const report = () => all('.page.shown .weather-main')[0]?.textContent;
+const isBusy = () => !all('.quorvel-loader')[0]?.hidden;
+
+async function search(name: string): Promise<void> {
+  byId<HTMLInputElement>('weatherLocation')!.value = name;
+  await call('searchClick');
+}
+
+test.each([
+  [false, ['2', '3']],
+  [true, ['1', '2']],
+])(
+  'The weather here, then that of a searched place; as the only tool (%s) at the levels %j',
+  async (isOnly, levels) => {
+    if (isOnly) session.set('singleWeatherPage', 'true');
+    await weather();
+    expect(isBusy()).toBe(true);
+    pass(2500);
+    expect(report()).toMatch(/GALWAY.*14oC.*High:17Low:9.*Windy:SW 18km\/h/s);
+    expect(phone.received()[0]?.fields.join()).toBe(
+      'q,select * from geo.placefinder where text="53.2,-9" and gflags="R",format,json,diagnostics,true,callback,',
+    );
+    expect([session.get('pageLevel'), isBusy()]).toEqual([levels[0], false]);
+    call('openSearchPage');
+    expect(session.get('pageLevel')).toBe(levels[1]);
+    await search('Lisb');
+    toolsState.weatherType = 'C';
+    all('#weatherList .ui-row')[0]!.click();
+    await settled('the report', report, 500);
+    expect([report(), session.get('pageLevel')]).toEqual([expect.stringMatching(/LISBON.*82oF/s), levels[0]]);
+  },
+);
+
+test.each([
+  ['a search', () => search('')],
+  ['leaving the screen', leaveScreen],
+])('A report that is waited for is dropped by %s', async (_, interrupt) => {
+  call('openSearchPage');
+  const asked = call('getCurrentWeather');
+  await interrupt();
+  await asked;
+  pass(2500);
+  expect(report()).toBeUndefined();
+});
+
+const finderAt = (content: string) => JSON.stringify({ query: { diagnostics: { url: { content } } } });
+
+test.each([
+  [
+    'a refused position',
+    () => position.mockImplementation((_, refuse) => refuse?.({} as never)),
+    'Unable to retrieve',
+  ],
+  ['a failing service', () => phone.plan({ method: SERVICE, status: 500 }), 'An error has occurred'],
+  [
+    'a place finder that is not on the web',
+    () =>
+      phone.plan({ method: SERVICE, body: finderAt('data:text/xml,<Result><woeid>560001</woeid></Result>') }),
+    'An error has occurred',
+  ],
+  [
+    'a place without weather',
+    () => phone.plan({ method: 'outside/placefinder', body: '<Result><woeid>1</woeid></Result>' }),
+    'An error has occurred',
+  ],
+])('The tool tells of %s, and lets go of the screen', async (_, prepare, message) => {
+  prepare();
+  await weather();
+  pass(2500);
+  expect([phone.dialogs(), isBusy(), report()]).toEqual([
+    [expect.stringContaining(message)],
+    false,
+    undefined,
+  ]);
+});
+
+test('Without the location service its settings open', async () => {
+  phone.methods.isLocationEnabled = () => false;
+  await weather();
+  expect([phone.calls.at(-1)?.name, isBusy()]).toEqual(['openLocationSetting', false]);
+});
+
+test('Degrees become points of the compass', () => {
+  const degrees = ['22.9', '23', '248', '249', '291', '292', '337', '361', '-5', 'calm'];
+  expect(degrees.map(compassPoint).join(' ')).toBe('N NE SW W W NW N 361 -5 calm');
+});
