@@ -50,15 +50,17 @@ function envelope(call: ServiceCall) {
   const plain = serviceAddress(path);
   const address = serviceAddress(slash === 'both' ? `${path}/` : path, host);
   const space = namespace ?? (slash ? `${plain}/` : plain);
-  const body =
-    '<?xml version="1.0" encoding="utf-8"?> ' +
-    '<soap:Envelope xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance"  ' +
-    'xmlns:xsd="http://www.w3.org/2001/XMLSchema" ' +
-    'xmlns:soap="http://schemas.xmlsoap.org/soap/envelope/"> <soap:Body>' +
-    `<${method} xmlns="${escapeText(space)}">${fields.map(element).join('')}</${method}>` +
-    '</soap:Body></soap:Envelope>';
-  return { address, exchange: { body, contentType } };
+  return { address, exchange: { body: envelopeText(method, space, fields), contentType: 'text/xml' } };
 }
+
+/** The body of a call; a store's API takes the same. */
+export const envelopeText = (method: string, namespace: string, fields: readonly ServiceField[]): string =>
+  '<?xml version="1.0" encoding="utf-8"?> ' +
+  '<soap:Envelope xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance"  ' +
+  'xmlns:xsd="http://www.w3.org/2001/XMLSchema" ' +
+  'xmlns:soap="http://schemas.xmlsoap.org/soap/envelope/"> <soap:Body>' +
+  `<${method} xmlns="${escapeText(namespace)}">${fields.map(element).join('')}</${method}>` +
+  '</soap:Body></soap:Envelope>';
 
 function element([name, value, form]: ServiceField): string {
   // A pasted text can hold control signs; no XML can, and the service would refuse the whole call.

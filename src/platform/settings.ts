@@ -48,6 +48,12 @@ const defaults = {
   pickUpLeadExemptApps: [] as string[],
   /** Tells the country of the caller's internet address, at its path /json. */
   countryService: 'http://ip-api.com',
+  /** Host of the Magento store, the user of its API and that user's key. */
+  magentoHost: '',
+  magentoUser: '',
+  magentoPass: '',
+  /** The store wants a last name, which the sign-up doesn't ask for: every new customer gets this one. */
+  magentoLastName: 'Toskwith',
   /** Host of the web-font service. */
   webFontHost: 'fonts.googleapis.com',
   /** Script of the web maps service, which draws maps and finds addresses. */

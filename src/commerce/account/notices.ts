@@ -1,9 +1,10 @@
 import { type Content, html, type Markup } from '../../platform/markup';
 import { slide } from '../../platform/slide';
+import { attributesOf, type Own } from '../../ui';
 
 /** A message that a page holds ready. It lies over the top of the page, because the button that raises it may be far below. */
-export const notice = (id: string, textClass: string, message: Content = ''): Markup =>
-  html`<div id="${id}" class="account-notice" role="alert" hidden><p class="${textClass}">${message}</p></div>`;
+export const notice = (id: string, textClass: string, message: Content = '', text: Own = {}): Markup =>
+  html`<div id="${id}" class="account-notice" role="alert" hidden><p ${attributesOf(text, textClass)}>${message}</p></div>`;
 
 const closings = new WeakMap<HTMLElement, number>();
 

@@ -1,5 +1,5 @@
 import { holdBusy } from '../../platform/busy';
-import { html, type Markup } from '../../platform/markup';
+import { type Content, html, type Markup } from '../../platform/markup';
 import { pause } from '../../platform/pause';
 import { askService } from '../../platform/service';
 import { checkNetworkConnection } from '../../shell/alerts';
@@ -21,7 +21,7 @@ export interface OwnForm {
   title?: string;
   send: Step;
   /** The ways to the other forms, each after its question. */
-  links: readonly (Step & { question?: string })[];
+  links: readonly (Step & { question?: Content })[];
 }
 
 export const ownForm = (
@@ -72,28 +72,16 @@ export interface Registration {
   signIn(): void;
 }
 
-export async function register(
-  how: Registration,
-  { name, phone, email, password }: Omit<SignUpLabels, 'again'>,
-): Promise<void> {
+type NewCustomer = Omit<SignUpLabels, 'again'>;
+
+export async function register(how: Registration, customer: NewCustomer): Promise<void> {
   if (!checkNetworkConnection()) return;
   const form = shownForm();
   // It lasts beyond the overlay: a second tap while the notice shows would be told that the address is taken.
   await sendOnce('customer registration', {
     quiet: true,
     async send(isHere) {
-      const reply = await askService({
-        service: how.service,
-        method: how.method,
-        fields: [
-          appIdField(),
-          ['email', email],
-          ['password', password],
-          ['fname', name],
-          ['lname', how.lastName ?? ''],
-          ['phone', phone],
-        ],
-      }).finally(holdBusy());
+      const reply = await askRegistration(how, customer).finally(holdBusy());
       if (reply.split('_').length !== 2) return how.taken(form);
       flash(form.element('cart-MSG2'), 3000, 'Signup Successful');
       await pause(5000);
@@ -101,6 +89,24 @@ export async function register(
     },
   });
 }
+
+/** A reply of two parts, joined by "_", means that the customer is registered. */
+export const askRegistration = (
+  { service, method, lastName = '' }: Pick<Registration, 'service' | 'method' | 'lastName'>,
+  { name, phone, email, password }: NewCustomer,
+): Promise<string> =>
+  askService({
+    service,
+    method,
+    fields: [
+      appIdField(),
+      ['email', email],
+      ['password', password],
+      ['fname', name],
+      ['lname', lastName],
+      ['phone', phone],
+    ],
+  });
 
 /** Has a new password mailed; `answered` hears whether the address has an account. */
 export async function askNewPassword(email: string, answered: (isKnown: boolean) => void): Promise<void> {
