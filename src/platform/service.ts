@@ -50,7 +50,7 @@ function envelope(call: ServiceCall) {
   const plain = serviceAddress(path);
   const address = serviceAddress(slash === 'both' ? `${path}/` : path, host);
   const space = namespace ?? (slash ? `${plain}/` : plain);
-  return { address, exchange: { body: envelopeText(method, space, fields), contentType: 'text/xml' } };
+  return { address, exchange: { body: envelopeText(method, space, fields), contentType } };
 }
 
 /** The body of a call; a store's API takes the same. */

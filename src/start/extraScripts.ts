@@ -8,4 +8,5 @@ export const extraScripts: Record<string, { entry: string; file: string; compani
   foodordering: { entry: 'older/foodordering.ts', file: 'older/foodordering.js' },
   textpage: { entry: 'older/textpage.ts', file: 'older/textpage.js' },
   reminder: { entry: 'tools/reminder/reminder.ts', file: 'reminder.js' },
+  magento: { entry: 'magento/magento.ts', file: 'magento/magento.js' },
 };

@@ -1,0 +1,3 @@
+export const twins: Record<string, string> = {
+  'Roastery store': 'متجر المحمصة',
+};

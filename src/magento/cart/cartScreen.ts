@@ -1,0 +1,182 @@
+import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
+import { wholeIn } from '../../commerce/money';
+import { commerce } from '../../commerce/state';
+import { all, hide, show } from '../../platform/elements';
+import { html, type Markup, tap } from '../../platform/markup';
+import { call } from '../../platform/operations';
+import { refreshPageHeight } from '../../platform/pages';
+import { pause } from '../../platform/pause';
+import { slide } from '../../platform/slide';
+import { persistent, session } from '../../platform/stores';
+import { stayingHere, whenLeft } from '../../platform/visits';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { button, emptyState, heading } from '../../ui';
+import { flashAs, successBox } from '../frame/messages';
+import { showStoreScreen, storeScreen } from '../frame/screens';
+import { alertMessage, fillFromStore, sendToStore } from '../store/faults';
+import { client } from '../store/keys';
+import { offersCheckout, quoteId } from '../store/quote';
+import { type Reply, recordOf, recordsIn } from '../store/replies';
+import { logFailure, storeCall } from '../store/requests';
+import { CART_NOTICE_TIME, cartLine } from './lines';
+import { emptyTotals, getMagentoDeliveryCharges, getTotalCartPrice, totalsCard } from './totals';
+
+const WAIT = 1000;
+const goOn = { label: 'Continue Shopping', tap: tap('ecomHomePageMagento') };
+
+/** Ends when the stored totals are those of the quote as it was changed last. */
+let totalsSettled: Promise<unknown> = Promise.resolve();
+
+/** The cart lives on the store: every showing lists it anew. */
+export async function cart_viewMagento(): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  const isHere = stayingHere();
+  await pause(WAIT);
+  if (!isHere()) return;
+  showStoreScreen({ place: 'cart', menu: 'cart' }, emptyCartScreen());
+  if (persistent.get('layout') === 'bottom') hideTabBar();
+  getCartList();
+}
+
+function emptyCartScreen(): Markup {
+  const edit = button({
+    id: 'editoncart1',
+    label: 'Edit',
+    compact: true,
+    plain: true,
+    tap: tap('showeditOnCartmagento'),
+  });
+  const coupon = button({
+    id: 'apply_coupon',
+    label: 'Apply Coupon Code',
+    plain: true,
+    tap: tap('leaveCartMagento', 'coupon_Magento'),
+  });
+  const checkout = button({ label: 'Checkout', tap: tap('leaveCartMagento', 'checkout_viewMagento') });
+  return storeScreen(
+    [
+      html`<div class="ui-line magento-title">${heading('Shopping Cart', { classes: 'ui-grow' })}${edit}</div>`,
+      successBox('cart-MSG1', 'Product successfully Added In Your Cart.', 'cart_message'),
+      html`<div id="user_tab1"></div>`,
+      totalsCard('PAYMENT DETAILS', { id: 'user_tab3', attributes: html`hidden` }, coupon),
+    ],
+    html`<div class="cart-footer">${button({ ...goOn, plain: true })}${checkout}</div>`,
+  );
+}
+
+function hideTabBar(): void {
+  persistent.set('bottomHide', 'ture');
+  hide('.app_navigation_bottom');
+  refreshPageHeight();
+  whenLeft(() => {
+    show('.app_navigation_bottom');
+    refreshPageHeight();
+  });
+}
+
+/** Both screens show the stored totals, so they wait for those that are on their way. */
+export async function leaveCartMagento(to: 'coupon_Magento' | 'checkout_viewMagento'): Promise<void> {
+  const isHere = stayingHere();
+  await totalsSettled;
+  if (isHere() && (to === 'coupon_Magento' || offersCheckout())) call(to);
+}
+
+export function getCartList(cart: ShownForm = shownForm()): Promise<void> {
+  const listing = fillFromStore(cart.element('user_tab1'), {
+    renews: true,
+    load: () => storeCall('mobile_cart.cartlist', quoteId()),
+    draw: (reply) => drawCart(cart, reply),
+    failed: () =>
+      cart.element('user_tab1')?.closest('.page.shown') && alertMessage('Network connection problem!'),
+  });
+  totalsSettled = listing;
+  return listing;
+}
+
+async function drawCart(cart: ShownForm, reply: Reply): Promise<void> {
+  const lines = recordsIn(reply, 'product_id', 'name');
+  const isEmpty = lines.length === 0;
+  const holder = cart.element('user_tab1') as HTMLElement;
+  const typed = new Map(isEditing(cart) ? quantityFields(cart).map(({ id, value }) => [id, value]) : []);
+  persistent.set('cart_number', String((!isEmpty && wholeIn(recordOf(reply.pairs).items_qty)) || 0));
+  session.set('magentocheckoutFlag', isEmpty || isEditing(cart) ? '0' : '1');
+  for (const id of ['user_tab3', 'editoncart1']) cart.element(id)?.toggleAttribute('hidden', isEmpty);
+  holder.innerHTML = html`${isEmpty ? noLines() : lines.map(cartLine)}`.toString();
+  if (isEmpty) {
+    emptyTotals(cart);
+    return flashAs('error', cart.element('cart-MSG1'), CART_NOTICE_TIME, 'No Products Added');
+  }
+  commerce.cartItemsArray = lines.map((line) => Number(line.product_id));
+  session.set('magentocurrency', '$');
+  // A removal leaves the other lines as they were being edited.
+  if (isEditing(cart)) openControls(cart, true, 0);
+  for (const field of quantityFields(cart)) field.value = typed.get(field.id) ?? field.value;
+  // Totals that overtook the shipping method would be too low.
+  await Promise.all([getMagentoDeliveryCharges(), pause(250)]);
+  await getTotalCartPrice(cart);
+}
+
+const noLines = (): Markup =>
+  emptyState({
+    icon: 'icon-cart',
+    title: 'There is no Item in the cart',
+    text: '',
+    button: { ...goOn, classes: 'cart-update-btn2' },
+  });
+
+const isEditing = (cart: ShownForm): boolean => cart.element('editoncart1')?.textContent === 'Done';
+
+const inLines = (cart: ShownForm, selector: string): HTMLElement[] =>
+  all(selector, cart.element('user_tab1') ?? new DocumentFragment());
+
+const quantityFields = (cart: ShownForm) => inLines(cart, '.qty') as HTMLInputElement[];
+
+function openControls(cart: ShownForm, open: boolean, duration?: number): void {
+  for (const control of inLines(cart, '.for-editing')) slide(control, open, duration);
+  for (const field of quantityFields(cart)) {
+    field.readOnly = false;
+    field.classList.add('bordered');
+  }
+}
+
+/** The button that reads "Edit" and "Done" in turn. */
+export function showeditOnCartmagento(): void {
+  const cart = shownForm();
+  const wasEditing = isEditing(cart);
+  openControls(cart, !wasEditing);
+  session.set('magentocheckoutFlag', wasEditing ? '1' : '0');
+  if (wasEditing) hideeditOnCartMagento();
+  else cart.element('editoncart1')?.replaceChildren('Done');
+}
+
+/** Sends the quantities, also when the user has left meanwhile. */
+export function hideeditOnCartMagento(): Promise<void> {
+  const [cart, quote] = [shownForm(), Number(quoteId())];
+  const update = async () => {
+    await pause(WAIT);
+    cart.element('editoncart1')?.replaceChildren('Edit');
+    const lines = quantityFields(cart).map(({ id, value }) => ({
+      quoteId: quote,
+      product_id: Number(id.slice('qty'.length)),
+      qty: wholeIn(value) || 0,
+    }));
+    if (await storeCall('mobile_cart.update', lines).catch(logFailure)) await getCartList(cart);
+  };
+  const updating = update();
+  totalsSettled = updating;
+  return updating;
+}
+
+export function deleteFromCartMagento(itemId: string): Promise<void> {
+  const cart = shownForm();
+  return sendToStore(`removal ${itemId}`, async () => {
+    await storeCall('mobile_cart.remove', [{ quoteId: quoteId(), itemId, store: client.storeId }]);
+    await getCartList(cart);
+  });
+}
+
+export async function bindeditCartMagento(): Promise<void> {
+  const isHere = stayingHere();
+  await getCartList();
+  if (isHere()) showeditOnCartmagento();
+}

@@ -1,0 +1,53 @@
+import { shownForm } from '../../commerce/addresses/shownForm';
+import { html, tap } from '../../platform/markup';
+import { pause } from '../../platform/pause';
+import { checkNetworkConnection } from '../../shell/alerts';
+import { button, card, field, heading } from '../../ui';
+import { alertError, flashAs, successBox } from '../frame/messages';
+import { showStoreScreen, storeScreen } from '../frame/screens';
+import { alertMessage, sendToStore } from '../store/faults';
+import { quoteId } from '../store/quote';
+import { storeCall } from '../store/requests';
+import { cart_viewMagento } from './cartScreen';
+import { showKeptTotals, totalsCard } from './totals';
+
+export function coupon_Magento(): void {
+  if (!checkNetworkConnection()) return;
+  const code = field({
+    id: 'couponCode',
+    label: 'Enter Coupon Code',
+    autocomplete: 'off',
+    attributes: html`autocapitalize="off" spellcheck="false"`,
+  });
+  const body = storeScreen([
+    heading('Coupon', { id: 'product_pageHeader' }),
+    successBox('cart-MSG1-coupon', 'Coupon Applied', 'cart_success'),
+    card([code, button({ label: 'Apply', classes: 'couponButton', tap: tap('getMagentoDiscountCoupon') })]),
+    totalsCard('PAYMENT DETAILS', { id: 'user_tab3' }),
+  ]);
+  showKeptTotals(showStoreScreen({ place: 'view', menu: 'coupon', way: 'cart' }, body));
+}
+
+/** The store keeps the coupon on the quote; its discount shows in the cart's next totals. */
+export async function getMagentoDiscountCoupon(): Promise<void> {
+  const form = shownForm();
+  const [couponCode, box] = [form.value('couponCode'), form.element('cart-MSG1-coupon')];
+  if (couponCode === '') return alertError('Please enter the coupon code');
+  async function apply(isHere: () => boolean): Promise<void> {
+    const { fault, value } = await storeCall(
+      'mobile_cart.addcoupon',
+      { quoteId: quoteId(), couponCode },
+      'text/json',
+    );
+    if (fault !== null) return alertMessage(fault);
+    if (value !== 'true') {
+      alertMessage('This coupan code is not  available.');
+      return flashAs('error', box, 6000, 'Not a valid coupon');
+    }
+    alertMessage('coupan applied successfully.');
+    flashAs('success', box, 2000, 'Coupon Applied');
+    await pause(3000);
+    if (isHere()) await cart_viewMagento();
+  }
+  await sendToStore('coupon', apply, () => alertMessage('Network connection problem.'));
+}

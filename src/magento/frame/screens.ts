@@ -1,0 +1,80 @@
+import { showPolicy } from '../../commerce/account/policies';
+import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
+import { givenIn } from '../../platform/definition';
+import { all } from '../../platform/elements';
+import { type Content, html, type Markup, tap } from '../../platform/markup';
+import { keptText, persistent } from '../../platform/stores';
+import { dressHeaders } from '../../shell/header/headerLook';
+import { returnToHome } from '../../shell/start/getStarted';
+import { state } from '../../shell/state';
+import {
+  backButton,
+  closeSideMenu,
+  headerButton,
+  menuButton,
+  moduleHeader,
+  screen,
+  showModuleScreen,
+} from '../../ui';
+import { type MenuName, refreshEntries, storeMenu } from './menu';
+
+/** Each is also the number of its holder. The views (account, sign-in, coupon, checkout) take turns in one. */
+const LEVELS = { home: 1, list: 2, product: 3, cart: 4, view: 5, policy: 6 };
+
+/** Where the button at the end of a view's title bar leads. */
+const WAYS = {
+  cart: { icon: 'icon-cart', label: 'Cart', tap: tap('cart_viewMagento') },
+  top: { icon: 'icon-shop', label: 'Main Menu', tap: tap('mainPageMagento') },
+  home: { icon: 'icon-shop', label: 'Main Menu', tap: tap('ecomHomePageMagento') },
+  dashboard: { icon: 'icon-user', label: 'My Account', tap: tap('MyaccountMagento') },
+  signIn: { icon: 'icon-login', label: 'Sign In', tap: tap('loginEcommerceMagento') },
+};
+
+interface Frame {
+  place: keyof typeof LEVELS;
+  menu?: MenuName;
+  way?: keyof typeof WAYS;
+}
+
+/** Shows a screen below the client's title bar. The answer is its own elements: other screens use the same ids. */
+export function showStoreScreen({ place, menu, way }: Frame, body: Markup): ShownForm {
+  const level = LEVELS[place];
+  const header = moduleHeader({
+    classes: 'magentoHeader',
+    title: keptText('AppName') || (givenIn(state.masterData, 'headerBarTitle') ?? ''),
+    start: level > 1 && backButton({ tap: tap('onBackKeyDown') }),
+    end: [
+      menu && menuButton({ id: 'subMenu', classes: 'subMenuButton', tap: tap('showEcomMenu') }),
+      way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
+    ],
+  });
+  showModuleScreen(html`${header}${body}${menu && storeMenu(menu)}`, level > 1 ? level : '', level, '');
+  // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.
+  if (level === 1)
+    for (const bar of all('.page:not(.shown) .magentoHeader')) bar.parentElement?.replaceChildren();
+  dressHeaders(all('.page.shown .magentoHeader'));
+  refreshEntries();
+  return shownForm();
+}
+
+export const storeScreen = (content: Content, bottom?: Content): Markup =>
+  screen({ classes: 'magento', bottom }, content);
+
+/** The menus' "Home". */
+export function HomeEcom(): void {
+  // The home screen builds the slide menu anew only after a module.
+  persistent.set('hidebootomforce', 'true');
+  returnToHome();
+}
+
+/** The store has no such texts: they are those of the app's own shop. */
+const policyFrame = {
+  word: 'ecom',
+  service: 'ecomm-soap',
+  show: (page: Markup) => showStoreScreen({ place: 'policy' }, page),
+  closeMenu: closeSideMenu,
+} as const;
+
+export const termsEcomMagento = (): Promise<void> => showPolicy(policyFrame, 'terms_and_conditions');
+
+export const PolicyEcomMagento = (): Promise<void> => showPolicy(policyFrame, 'privacy_policy');

@@ -1,0 +1,38 @@
+import { hideBusy } from '../../platform/busy';
+import { call } from '../../platform/operations';
+import { session } from '../../platform/stores';
+import { stayingHere } from '../../platform/visits';
+import { createQuote, placeholderAddresses, quoteId } from './quote';
+import { logFailure, storeCall, storeLogin } from './requests';
+
+/** Opens the store: one login for a run of the app, a quote, the home. The page's section holds no settings. */
+export async function getMagentoView(_index?: number | string): Promise<void> {
+  const isHere = stayingHere();
+  try {
+    if (!session.get('magentoSessionId')) {
+      session.remove('magentocategoryid');
+      session.set('magentoSessionId', await storeLogin());
+    }
+    if (isHere()) await getQuoteIdMagento();
+  } catch (error) {
+    logFailure(error);
+  }
+  if (isHere()) hideBusy();
+}
+
+export async function getQuoteIdMagento(): Promise<void> {
+  const isHere = stayingHere();
+  if (!quoteId()) {
+    const id = await createQuote();
+    if (!id) return;
+    if (!(await storeCall('mobile_cart_customer.addresses', placeholderAddresses(id)).catch(logFailure)))
+      return;
+  }
+  if (isHere()) call('ecomHomePageMagento');
+}
+
+/** Enters anew, with a new session: after a logout, and when the session has expired. */
+export function magento(): Promise<void> {
+  session.remove('magentoSessionId');
+  return getMagentoView();
+}
