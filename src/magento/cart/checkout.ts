@@ -49,11 +49,14 @@ export function checkout_viewMagento(): void {
 export async function PayNowMagento(): Promise<void> {
   const form = shownForm();
   const hasTwo = shipsElsewhere(form);
+  const email = form.value('semail');
+  // A customer can't change the field, and the rule refuses endings that his sign-up has taken.
+  const isOwn = storeCustomer() !== null && email === currentUser();
   const isValid = passes(
     form,
     [
       [isMissing(form.value('sfname'), 'First Name'), 'Please Enter First Name', 'sfname'],
-      [!validateEmail(form.value('semail')), 'Invalid Email Address...', 'semail'],
+      [!isOwn && !validateEmail(email), 'Invalid Email Address...', 'semail'],
       ...addressChecks(form, 'billing'),
       [hasTwo && isMissing(form.value('bfname'), 'First Name'), 'Please Enter First name', 'bfname'],
       ...(hasTwo ? addressChecks(form, 'shipping') : []),

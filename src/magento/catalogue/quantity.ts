@@ -22,7 +22,7 @@ export const quantitySlider = ({ id, value, less, moved, more }: Slider): Markup
 ${iconButton({ icon: 'icon-plus', label: '+', tap: more })}</div>`;
 
 export const quantityRow = (): Markup =>
-  html`<label class="ui-line magento-quantity"><bdi class="ui-label ui-grow">Quantity:</bdi>
+  html`<label class="ui-line magento-quantity"><span class="ui-label ui-grow"><bdi>Quantity:</bdi></span>
 <input id="quantity" type="number" min="1" value="1" ${on('change', 'typedQuantityMagento')}></label>
 ${quantitySlider({
   id: 'slider',

@@ -42,11 +42,11 @@ export function showStoreScreen({ place, menu, way }: Frame, body: Markup): Show
   const header = moduleHeader({
     classes: 'magentoHeader',
     title: keptText('AppName') || (givenIn(state.masterData, 'headerBarTitle') ?? ''),
-    start: level > 1 && backButton({ tap: tap('onBackKeyDown') }),
-    end: [
+    start: [
+      level > 1 && backButton({ tap: tap('onBackKeyDown') }),
       menu && menuButton({ id: 'subMenu', classes: 'subMenuButton', tap: tap('showEcomMenu') }),
-      way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
     ],
+    end: way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
   });
   showModuleScreen(html`${header}${body}${menu && storeMenu(menu)}`, level > 1 ? level : '', level, '');
   // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.

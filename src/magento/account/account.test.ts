@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { openStore, part, sees, texts, type } from '../../../test/magento';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+
+async function openForm(screen: 'address_bookMagento' | 'checkout_viewMagento'): Promise<void> {
+  call(screen);
+  await until('the saved address', () => part('#sCountry')?.value === 'US');
+}
+
+const tick = () => part('.showShippingAddress')?.click();
+
+test('The dashboard shows the phone of an address list that comes late; a logout leaves nothing of it', async () => {
+  const store = await openStore({ asCustomer: true });
+  const list =
+    '<callReturn><item><item><key>telephone</key><value>555</value></item><item><key>is_default_billing</key><value>true</value></item></item></callReturn>';
+  store.plan({ method: 'mobile_customer_address.list', delay: 200, answer: list });
+  call('MyaccountMagento');
+  await sees('Default Billing Address');
+  await sees('Nora Lindqvist');
+  expect(texts('#user_tab1 bdi')).toEqual(['Nora Lindqvist', 'nora@quorvel.example', '555']);
+  await openForm('address_bookMagento');
+  await call('logoutMagento');
+  expect([
+    persistent.get('fooduserid'),
+    session.get('chkDefaultBillingAddressId'),
+    session.get('quote_id'),
+  ]).toEqual([null, null, '502']);
+  expect(document.getElementById('sfname')).toBeNull();
+});
+
+test('The contact form tells a fault and stays; a save that is taken returns to the dashboard', async () => {
+  const store = await openStore({ asCustomer: true });
+  call('conatct_infoMagento');
+  await until('the record', () => part('#fname')?.value);
+  type({ lname: 'Last Name' });
+  await call('updateMagentoPesonalInformation');
+  await sees('Please enter last name');
+  type({ lname: 'Berg' });
+  store.refuse('mobile_customer.update', 'No.');
+  await call('updateMagentoPesonalInformation');
+  await store.told('Sorry ! No.');
+  expect([part('#cart-MSG1')?.hidden, part('#lname')?.value]).toEqual([true, 'Berg']);
+  await call('updateMagentoPesonalInformation');
+  await sees('Nora Berg');
+});
+
+test('An address that is both defaults is never changed in place; one of its own is', async () => {
+  const store = await openStore({ asCustomer: true });
+  await openForm('address_bookMagento');
+  tick();
+  type({ bCity: 'Bath' });
+  await call('updateMagentoDefaultShipping');
+  const person = '"firstname":"Nora","lastname":"Lindqvist","street":"14 Ropewalk Lane Second floor"';
+  expect(store.sent('mobile_customer_address.create')).toEqual([
+    `{"customerId":"70","addressdata":{${person},"city":"Bath","postcode":"04101","region":"Maine","country_id":"US","telephone":"5550100199","is_default_shipping":"true","is_default_billing":"false"}}`,
+  ]);
+  await openForm('address_bookMagento');
+  type({ sCountry: 'Select' });
+  await call('updateMagentoDefaultBilling');
+  await store.told('Please Enter Country');
+  type({ sCountry: 'SE' });
+  await call('updateMagentoDefaultBilling');
+  expect(store.sent('mobile_customer_address.update')).toEqual([
+    `{"addressId":"700","addressdata":{${person},"city":"Portland","country_id":"SE","region":"Maine","region_id":"","postcode":"04101","telephone":"5550100199","is_default_billing":"true","is_default_shipping":"true"}}`,
+  ]);
+});
+
+test('A country without a name shifts no ids', async () => {
+  const store = await openStore();
+  store.answer('directory_country.list', [{ country_id: 'AN' }, { name: 'Chile', country_id: 'CL' }]);
+  call('checkout_viewMagento');
+  await sees('Chile');
+  expect(Array.from(part<HTMLSelectElement>('#bCountry')!.options, ({ value }) => value)).toEqual([
+    'Select',
+    'CL',
+  ]);
+});
+
+test('Pay Now saves both addresses with sound last names, and runs the order step unless the store refuses', async () => {
+  const store = await openStore({ asCustomer: true });
+  await openForm('checkout_viewMagento');
+  tick();
+  type({ sfname: 'Mary Ann Lee', slname: '', bfname: '', blname: '' });
+  await call('PayNowMagento');
+  await store.told('Please Enter First name');
+  type({ bfname: 'Jo' });
+  await call('PayNowMagento');
+  const saved = store.sent('mobile_customer_address.create').map((args) => JSON.parse(args!).addressdata);
+  expect(saved.map((address) => `${address.lastname}:${address.is_default_billing}`).sort()).toEqual([
+    ':false',
+    'Ann:true',
+  ]);
+  expect(JSON.parse(session.get('shippingAddOrder')!)).toMatchObject({
+    billShip: 'Shipping',
+    name: 'Jo',
+    country: 'US',
+  });
+  store.refuse('mobile_customer_address.create', 'No.');
+  await call('PayNowMagento');
+  await store.told('Sorry ! No.');
+  expect(store.alert.mock.calls).toEqual([['Development is in progress ,Please try after some time']]);
+});

@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest';
+import { openStore, part, sees, tapOn, texts, type } from '../../../test/magento';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
+
+const amounts = () => texts('.ui-amount:not([hidden]) > bdi');
+const listed = (store: { calls(method: string): unknown[] }, times: number) =>
+  until(
+    'the totals',
+    () => store.calls('cart.totals').length === times && session.get('cart_Total_Price_Title') !== '[]',
+  );
+
+test('A configurable product needs every choice, and a double tap adds it once', async () => {
+  const store = await openStore();
+  await store.showProduct('211');
+  await call('cart_addMagento');
+  await store.told('please select a Glaze');
+  part<HTMLSelectElement>('#dropdown_selection0')!.selectedIndex = 2;
+  await Promise.all([call('cart_addMagento'), call('cart_addMagento')]);
+  await sees('Stoneware mug');
+  const key = Reflect.get(window, 'dropdown_label_array')[1];
+  expect(store.sent('mobile_cart.addcart')).toEqual([
+    `[{"quoteId":501,"product_id":211,"super_attribute":{"Glaze":${key}},"qty":"1"}]`,
+  ]);
+});
+
+test("Without a quote one is made first; the stock is kept apart from the shop's", async () => {
+  const store = await openStore();
+  session.remove('quote_id');
+  await store.fillCart('203');
+  expect(store.sent('mobile_customer_address.create')[0]).toContain('"quoteId":"502"');
+  expect(store.sent('mobile_cart.addcart')).toEqual(['[{"quoteId":"502","product_id":"203","qty":"1"}]']);
+  expect([localStorage.ecomAvailquantity203, persistent.get('magentoAvailquantity203')]).toEqual([
+    undefined,
+    '3',
+  ]);
+});
+
+test('A lost add is told and opens no cart', async () => {
+  const store = await openStore();
+  store.plan({ method: 'mobile_cart.addcart', status: 500 });
+  await store.showProduct('203');
+  await call('cart_addMagento');
+  expect([store.alert.mock.calls, part('#user_tab1')]).toEqual([[['err']], null]);
+});
+
+test('The totals wait for a slow shipping method, and are read total by total', async () => {
+  const store = await openStore();
+  store.plan({ method: 'mobile_cart_shipping.setshippingmethod', delay: 400, answer: '' });
+  const totals = {
+    'Gift wrap': 2,
+    Subtotal: 1234.5,
+    'Discount (X)': -5,
+    'Shipping & Handling (Other)': 9,
+    'Grand Total': 1240.5,
+  };
+  store.answer(
+    'cart.totals',
+    Object.entries(totals).map(([title, amount]) => ({ title, amount })),
+  );
+  await store.showProduct('203');
+  const start = performance.now();
+  await call('cart_addMagento');
+  await sees('$1240.5');
+  expect(performance.now() - start).toBeGreaterThan(400);
+  expect(amounts()).toEqual(['$1234.5', '$-5.00', '$1240.5']);
+  await call('leaveCartMagento', 'coupon_Magento');
+  expect([texts('h1.ui-heading'), amounts()]).toEqual([['Coupon'], ['$1234.5', '$-5.00', '$1240.5']]);
+});
+
+test('Editing keeps to the stock, survives a removal, and the checkout shows its totals', async () => {
+  const store = await openStore();
+  await store.fillCart('203', '213');
+  tapOn('Edit');
+  type({ qty203: '9' });
+  await call('leaveCartMagento', 'checkout_viewMagento');
+  part('#deleteButton213')?.click();
+  await listed(store, 3);
+  expect([part('#qty213'), part('#qty203')?.value, part('#sliderdiv203')?.hidden]).toEqual([
+    null,
+    '3',
+    false,
+  ]);
+  tapOn('Done');
+  tapOn('Checkout');
+  await sees('Checkout Page');
+  expect(store.sent('mobile_cart.update')).toEqual(['[{"quoteId":501,"product_id":203,"qty":3}]']);
+  expect([amounts(), persistent.get('cart_number')]).toEqual([['$48.00', '$5.00', '$2.64', '$55.64'], '3']);
+});
+
+test('An empty cart asks for no totals and offers no checkout', async () => {
+  const store = await openStore();
+  await call('cart_viewMagento');
+  await sees('There is no Item in the cart');
+  expect([session.get('magentocheckoutFlag'), texts('#editoncart1'), store.calls('cart.totals')]).toEqual([
+    '0',
+    [],
+    [],
+  ]);
+});
+
+test('Only a coupon that the store takes leads back to the cart', async () => {
+  const store = await openStore();
+  await store.fillCart('203');
+  call('coupon_Magento');
+  store.refuse('mobile_cart.addcoupon', 'Quote does not exist.');
+  for (const [couponCode, told] of [
+    ['', 'Please enter the coupon code'],
+    [' ', 'Quote does not exist.'],
+    ['nope', 'This coupan code is not'],
+    ['harbour10', 'coupan applied successfully.'],
+  ] as const) {
+    type({ couponCode });
+    await call('getMagentoDiscountCoupon');
+    await store.told(told);
+  }
+  await sees('$-1.60');
+});
+
+test("The look-ups keep the amount of the store's document, or 0", async () => {
+  await openStore();
+  await Promise.all([call('getecomDiscountMagento', 100), call('getecomtaxMagento', 20000)]);
+  expect([session.get('ecomdiscount'), session.get('ecomtax')]).toEqual(['0', '1,100.00']);
+});

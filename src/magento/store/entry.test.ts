@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { openStore, part, sees, startStore, texts } from '../../../test/magento';
+import { until } from '../../../test/phone';
+import { call } from '../../platform/operations';
+import { settings } from '../../platform/settings';
+import { persistent, session } from '../../platform/stores';
+
+test('The first entry logs in and makes a quote with placeholder addresses; the second does neither', async () => {
+  const store = await openStore();
+  await call('getMagentoView', 0);
+  const [login, ...others] = store.calls('login');
+  expect(others).toEqual([]);
+  expect(login?.body).toContain(
+    `<login xmlns="http://${settings.magentoHost}/services/ecomm-soap#login"><username>`,
+  );
+  expect(store.sent('mobile_cart.create')).toEqual(['1']);
+  const unknown =
+    '"firstname":"NULL","lastname":"NULL","street":"NULL","city":"NULL","postcode":"NULL","country_id":"NULL","telephone":"NULL","is_default_shipping":0,"is_default_billing":0';
+  expect(store.sent('mobile_cart_customer.addresses')).toEqual([
+    `{"0":{"mode":"shipping",${unknown}},"1":{"mode":"billing",${unknown}},"quoteId":"501"}`,
+  ]);
+});
+
+test.each([
+  ['login', [], null],
+  ['mobile_cart.create', [['error']], null],
+  ['mobile_cart_customer.addresses', [], '501'],
+])('A lost %s ends the entry', async (method, alerts, quote) => {
+  const store = startStore();
+  store.plan({ method, status: 500 });
+  await call('getMagentoView', 0);
+  expect([part('#txtSearch'), store.alert.mock.calls, session.get('quote_id')]).toEqual([
+    null,
+    alerts,
+    quote,
+  ]);
+});
+
+test('An expired session is renewed, but not for ever', async () => {
+  const store = await openStore();
+  session.set('magentoSessionId', 'old');
+  call('mainPageMagento');
+  await store.told('Sorry ! Session expired. Try to relogin.');
+  await sees('Harbour Blend');
+  expect(store.calls('login')).toHaveLength(2);
+
+  store.refuse('mobile_product.newproductlist', 'Session expired. Try to relogin.', true);
+  const before = store.dialogs().length;
+  call('mainPageMagento');
+  await until('both faults', () => store.dialogs().length === before + 2);
+  expect([store.calls('login').length, session.get('magentoSessionId')]).toEqual([3, null]);
+});
+
+test.each([
+  ['NORA@quorvel.example', true],
+  ['tomas@quorvel.example', false],
+])("With the app's user %s the store's customer and his cart stay: %s", async (user, stays) => {
+  const store = await openStore({ asCustomer: true });
+  persistent.set('fooduserid', user);
+  await store.open();
+  expect([persistent.get('customer_id'), session.get('quote_id')]).toEqual(
+    stays ? ['70', '501'] : [null, '502'],
+  );
+  expect(texts('.ui-menu-entry').slice(1, 2)).toEqual([stays ? 'My Account' : 'Login / Registration']);
+});
+
+test("The shop's operations of the same names stay the shop's", () => {
+  for (const name of ['openSearchProduct', 'sendEcomPassword', 'getCountry', 'getecomtax'])
+    expect(Reflect.get(window, name)).not.toBe(Reflect.get(window, `${name}Magento`));
+});
