@@ -1,4 +1,5 @@
 /** My Orders and the reviews. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { inCents, twoDecimals } from '../../commerce/money';
 import { askOrders, type OrderHistory } from '../../commerce/orders/orderHistory';
@@ -9,10 +10,11 @@ import { foodOrders, orderSections } from '../../food/account/orders';
 import { foodReviews } from '../../food/account/reviews';
 import { hideBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
-import { tap } from '../../platform/markup';
+import { html, tap } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { amountLine } from '../../ui';
+import { reviewWords } from '../reviewWords';
 import { emptyCart } from './cart';
 import { expose } from './expose';
 import { showSignInForm } from './signIn';
@@ -44,7 +46,11 @@ Object.assign(foodOrders, {
     amountLine('Quantity:', item.quantity),
     amountLine(`${text.price_food}:`, item.currency + item.price),
     amountLine(`${text.subtotal_food}:`, item.currency + inCents(itemSubtotal(item))),
-    givenLine('custom option:', item.custom_option),
+    item.custom_option !== '' &&
+      amountLine(
+        'custom option:',
+        item.custom_option.split(/(?<=\|)/).map((pair) => html`${pair}<wbr>`),
+      ),
   ],
   itemButtons: ({ productId }) => [
     { label: 'Post Review', tap: tap('postReviewOfProductUIfood', productId), plain: true },
@@ -52,19 +58,7 @@ Object.assign(foodOrders, {
   ],
 } satisfies Partial<OrderHistory>);
 
-foodReviews.words = () => ({
-  heading: text.wwwriteeviewgg_mcom,
-  guidelines: text.postreviewguidelinesggg_mcom,
-  subheading: text.pppposteviewggg_mocom,
-  title: text.eviewitleggg_mcom,
-  comment: text.ooommentgg_mcom,
-  button: text.ppppostreviewgg_mcom,
-  error: text.eeeerrorggg_mcom,
-  noTitle: text.ppleaseenterthereviewtitleggg_mcom,
-  noComment: text.pppleaseenterthereviewtextggg_mcom,
-  listHeading: 'Users  Reviews',
-  noReviews: text.no_reviews_avalaible_food,
-});
+foodReviews.words = () => reviewWords(text.no_reviews_avalaible_food);
 
 function alertDismissed_food(): void {
   hideBusy();

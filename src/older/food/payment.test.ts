@@ -3,6 +3,7 @@ import { stored } from '../../../test/carts';
 import { shown } from '../../../test/catalogue';
 import { store } from '../../../test/commerce';
 import { customerAtCheckout } from '../../../test/payments';
+import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { type Settings, settings } from '../../platform/settings';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
@@ -67,6 +68,14 @@ test('PayU has its credential again after the way back from a failure', async ()
   await customer.wait();
   await customer.pay('payu');
   expect(JSON.stringify(customer.handOffs())).toContain('standInSalt');
+});
+
+test("The shop's form passes with any phone number, and reaches this payment screen", async () => {
+  const customer = customerAtCheckout('ecom', { bpNo: '12' });
+  store({ CheckOutViewOpen: 'ecom', minOrderValue: '9999' });
+  void call('PayNow');
+  await customer.wait();
+  expect([shown('#eOrderCard').length, shown('#eOrderStripe, #card_type')]).toEqual([1, []]);
 });
 
 test('Any expiry passes, and the holder is checked before the code', async () => {

@@ -1,4 +1,5 @@
 /** The settings page, the customer's picture, the wishlist and the reviews: mostly other words. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { currentUser } from '../../shell/start/userCheck';
 import { continueShopping } from '../../shop/account/orders';
@@ -6,6 +7,7 @@ import { shopPicture } from '../../shop/account/picture';
 import { shopReviews } from '../../shop/account/reviews';
 import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
 import { wishlistWords } from '../../shop/account/wishlist';
+import { reviewWords } from '../reviewWords';
 
 export const accountOperations = { mcomSetting };
 
@@ -68,16 +70,4 @@ wishlistWords.empty = () => [
   continueShopping(),
 ];
 
-shopReviews.words = () => ({
-  heading: text.wwwriteeviewgg_mcom,
-  guidelines: text.postreviewguidelinesggg_mcom,
-  subheading: text.pppposteviewggg_mocom,
-  title: text.eviewitleggg_mcom,
-  comment: text.ooommentgg_mcom,
-  button: text.ppppostreviewgg_mcom,
-  error: text.eeeerrorggg_mcom,
-  noTitle: text.ppleaseenterthereviewtitleggg_mcom,
-  noComment: text.pppleaseenterthereviewtextggg_mcom,
-  listHeading: 'Users  Reviews',
-  noReviews: text.nnoreviewavalaiblegg_mcom,
-});
+shopReviews.words = () => reviewWords(text.nnoreviewavalaiblegg_mcom);
