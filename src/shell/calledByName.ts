@@ -51,6 +51,8 @@ declare module '../platform/operations' {
     // Food ordering, shop and payments
     home: (fromlogout?: string | number) => void;
     homeecom: () => void;
+    /** Leads from the login page back to the screen of food ordering or the shop that opened it; false on any other page. */
+    leaveCustomerSignIn: () => boolean;
     /** Follows every logout. */
     forgetCustomer: () => void;
     resetEcomHeader: (pageNo?: number) => void;

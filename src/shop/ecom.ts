@@ -1,13 +1,13 @@
 /** The shop customer's account. It stands on the app's sign-in: the shop only has its own service confirm the user. */
 import { text } from '../catalogue/quorvel_language';
 import { askCustomer, keepCustomer, type Refusal, signOutCustomer } from '../commerce/account/customer';
+import { openSignInPage } from '../commerce/account/signInPage';
 import { commerce } from '../commerce/state';
 import { nativeConfirm } from '../platform/dialogs';
 import { call, expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { loadScreen } from '../shell/loadScreen';
-import { askSignIn } from '../shell/navigation/loginGate';
 import { shopModule } from './account/module';
 import './account/notifications';
 import './account/orderDetail';
@@ -30,8 +30,7 @@ declare module '../platform/operations' {
 /** Opens the app's login page, which returns to the shop; that then runs `checkEcomlogin`. */
 export function loginEcommerce(): void {
   shopModule.closeMenu();
-  askSignIn();
-  call('headerLoginFood');
+  openSignInPage();
 }
 
 /** The shop's start draws nothing while it waits for this, so the home follows however it ends. */

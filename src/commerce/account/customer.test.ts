@@ -106,6 +106,22 @@ test.each([
   expect([goOn.mock.calls.length, persistent.get('pickUpSignup')]).toEqual([continued, null]);
 });
 
+test.each([
+  ['food ordering', FOOD, 'termsFood', 'loginFood'],
+  ['the shop', SHOP, 'termsEcommerce', 'loginEcommerce'],
+] as const)('The back key leads from the login page back into %s', async (_, module, terms, signIn) => {
+  startCafe();
+  openPage(module);
+  await homeShown();
+  await call(terms);
+  call(signIn);
+  expect(shown('.login-page')).toHaveLength(1);
+  onBackKeyDown();
+  expect(shown('.policy-page')).toHaveLength(1);
+  onBackKeyDown();
+  await homeShown();
+});
+
 function choosePhoto(): void {
   const [field, photo] = [document.querySelector('input[type=file]') as HTMLInputElement, new DataTransfer()];
   photo.items.add(new File(['PHOTO'], 'me.jpg', { type: 'image/jpeg' }));

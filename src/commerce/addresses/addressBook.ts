@@ -2,7 +2,6 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { restoreLanguage } from '../../shell/language';
 import { currentUser } from '../../shell/start/userCheck';
 import { drawDocument, loadStep } from '../catalogue/loading';
 import { appIdField, ask, documentAt } from '../service';
@@ -48,7 +47,6 @@ export const selectedBook = (): AddressBook => bookOf(persistent.get('payTypeFoo
 
 /** Fills an address form with the saved addresses; on a "checkout" also with the customer's e-mail address. */
 export async function showBillingShippingedit(value: string, form = shownForm()): Promise<void> {
-  restoreLanguage();
   if (!checkNetworkConnection()) return;
   const next = (address: string) => call('showBillingShippingedit2', address, value, form);
   await loadStep(() => askAddresses(selectedBook()), next, target(form, 'bfname'));

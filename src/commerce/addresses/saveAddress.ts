@@ -4,7 +4,6 @@ import { call, expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { restoreLanguage } from '../../shell/language';
 import { sendOnce } from '../../shell/sendOnce';
 import { type Check, isMissing, passes } from '../account/checks';
 import { flash } from '../account/notices';
@@ -31,7 +30,6 @@ export const updateDefaultShipping = (): Promise<void> => saveAddress('Shipping'
 
 /** Any reply means that it was saved. The account page is then drawn anew, and shows what the service holds. */
 async function saveAddress(kind: AddressKind): Promise<void> {
-  restoreLanguage();
   const form = shownForm();
   const address = typedAddress(kind, form);
   const refuse = (message: string) => nativeAlert(message, text.error_ecomFooddir, text.ok_ecomFooddir);

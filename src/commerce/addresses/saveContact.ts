@@ -3,7 +3,6 @@ import { call, expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { restoreLanguage } from '../../shell/language';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { isMissing, isNoNumber, passes } from '../account/checks';
@@ -69,7 +68,6 @@ export interface ContactSaving {
 
 /** Checks the contact form and sends it. Any reply means that it was saved. */
 export async function saveContact(form: ShownForm, { quiet, saved }: ContactSaving): Promise<void> {
-  restoreLanguage();
   const [name, phone] = [form.value('fname'), form.value('telno')];
   const isValid = passes(
     form,

@@ -50,7 +50,7 @@ export function mediaSlide(
     const zoom = address.trim() && tap('pinchZoom', thisElement);
     return html`<div data-image="${address}" ${zoom}>${picture(address)}</div>`;
   }
-  const play = html`<span class="play-mark">${icon('icon-play')}</span>`;
+  const play = html`<span class="play-mark ${kind === 'custom' && 'no-still'}">${icon('icon-play')}</span>`;
   if (kind === 'custom') {
     return html`<div role="button" ${tap('playCustomeVideo', address)}>${picture('', { fallback: 'icon-video' })}${play}</div>`;
   }

@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { showCustomerPicture } from '../../commerce/account/accountForms';
 import { askCustomer, isFoodCustomer, keepCustomer, signOutCustomer } from '../../commerce/account/customer';
+import { openSignInPage } from '../../commerce/account/signInPage';
 import { commerce } from '../../commerce/state';
 import { nativeConfirm } from '../../platform/dialogs';
 import { drawer } from '../../platform/drawer';
@@ -10,10 +11,10 @@ import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { askSignIn } from '../../shell/navigation/loginGate';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { state } from '../../shell/state';
+import { isOn } from '../frame/leaving';
 import { foodModule } from './module';
 import { reopenFood } from './reopen';
 
@@ -33,8 +34,7 @@ export function loginFood(): void {
   if (isFoodCustomer()) return void call('foodSetting');
   // The service may have refused the last password of this run.
   commerce.loginstatusfood = '0';
-  askSignIn();
-  call('headerLoginFood');
+  openSignInPage();
   dropPickUpWhenLeft();
 }
 
@@ -92,15 +92,10 @@ export function logout(
   nativeConfirm(question, title, buttons, (button) => call('logOutCallBackfood', button));
 }
 
-const ASKS_SIGN_IN = ['yes', 'YES', 'Yes', 'true', 'True'];
-
 export function logOutCallBackfood(button: number): void {
   if (button !== 2) return;
   signOutCustomer();
-  const needsUser = [commerce.mainautologin, commerce.foodautologin].some((word) =>
-    ASKS_SIGN_IN.includes(word),
-  );
-  if (needsUser) call('home', '1');
+  if (isOn(commerce.mainautologin) || isOn(commerce.foodautologin)) call('home', '1');
   else call('categoriesListView');
 }
 

@@ -122,6 +122,7 @@ describe('the cart', () => {
     expect(shown('.subValue')[0]?.textContent).toBe('4');
     for (const n of [1, 2]) call('deleteFromCart', n);
     expect([shown('.cart-empty').length, shown('.subValue').length]).toEqual([1, 0]);
+    expect(shown('.cart-empty')[0]?.textContent).toContain('Your cart is Empty');
   });
 
   test('quantities typed in edit mode are totalled, also after a deletion', async () => {

@@ -28,7 +28,7 @@ declare module '../../platform/operations' {
 
 /** Opens the cart, or the panel that says it is empty. */
 export function bindCart(_origin?: string): Promise<void> | undefined {
-  return openCart(foodCartScreen(), quotedEmptyCart());
+  return openCart(foodCartScreen(), emptyFoodCart());
 }
 
 export function openCart(screen: CartScreen, empty: Markup): Promise<void> | undefined {
@@ -92,7 +92,7 @@ export const foodLine = ({ n, productId, name, price, currency, optionValues }: 
 
 /** Live slots can be there and yet not be listed, while the cart has one line only. */
 function noLines(): Markup {
-  if (liveSlots(FOOD_CART).length > 0) return quotedEmptyCart();
+  if (liveSlots(FOOD_CART).length > 0) return emptyFoodCart();
   return emptyCart({
     heading: text.cartemptyg_mcom + text.eemptyg_mcom,
     line: text.additemnowg_mcom,
@@ -100,10 +100,10 @@ function noLines(): Markup {
   });
 }
 
-const quotedEmptyCart = (): Markup =>
+const emptyFoodCart = (): Markup =>
   emptyCart({
-    heading: `"${text.your_cart_is_food}""${text.empty_food}"`,
-    line: `"${text.add_items_to_it_now_food}"`,
+    heading: `${text.your_cart_is_food.trim()} ${text.empty_food}`,
+    line: text.add_items_to_it_now_food,
     goOn: toMenu(),
   });
 

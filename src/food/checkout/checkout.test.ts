@@ -3,6 +3,7 @@ import { BILLING, replaced, settled, stored, summary, type } from '../../../test
 import { sentTo, shown, startCafe } from '../../../test/catalogue';
 import { store, totalledFoodCart } from '../../../test/commerce';
 import { type Phone, until } from '../../../test/phone';
+import { text } from '../../catalogue/quorvel_language';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { commerce } from '../../commerce/state';
 import { call } from '../../platform/operations';
@@ -37,6 +38,16 @@ test.each([
   await call('checkoutView', '1');
   const found = ['[role=tablist]', '#bfname', '#pickUpTimeFood'].flatMap(shown);
   expect(found.map((part) => part.id || 'tabs').join(' ')).toBe(parts);
+});
+
+test("the checkout after an order still reads food ordering's address book, in the page's own wording", async () => {
+  call('SetClearDataCartview');
+  totalledFoodCart();
+  store({ fooduserid: NORA, appLanguageCheck: 'sa' });
+  text.cart_food = 'سلة المقهى';
+  await call('checkoutView', '1');
+  await until('the address book', () => sentTo(phone, 'foodAddressBookXml').length);
+  expect(text.cart_food).toBe('سلة المقهى');
 });
 
 test.each([

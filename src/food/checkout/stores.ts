@@ -45,7 +45,7 @@ export async function listStores(entriesOf: (stores: string[]) => string[]): Pro
     },
     draw(stores) {
       list.innerHTML =
-        html`${entriesOf(stores).map((entry) => html`<option value="${entry}">${entry}</option>`)}`.toString();
+        html`${entriesOf(stores).map((entry) => html`<option value="${entry}" dir="auto">${entry}</option>`)}`.toString();
     },
     failed: () => {},
   });

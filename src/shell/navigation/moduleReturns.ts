@@ -67,7 +67,7 @@ export function leaveOpenWork(): boolean {
     // It refreshes the marks of read articles and calls the back key again.
     call('readUnread_news', article);
   }
-  return Boolean(article) || leaveAccountPage();
+  return Boolean(article) || leaveAccountPage() || Boolean(call('leaveCustomerSignIn'));
 }
 
 /** The way back from the account pages is the sign-in, whatever level they have. */
