@@ -10,7 +10,7 @@ import { utilitySoap } from './rooms/shell/utility-soap';
 import { worldOf } from './world';
 
 /** Settings and classes that look like texts. */
-const SETTINGS = ['Business', 'No', 'On', 'Android', 'ui-btn plain'];
+const SETTINGS = ['Dictionary', 'KhanAcademy', 'E-book', 'Business', 'No', 'On', 'Android', 'ui-btn plain'];
 
 const world = worldOf('arabic', '');
 const answers = [

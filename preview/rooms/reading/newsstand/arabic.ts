@@ -13,5 +13,5 @@ export const twins: Record<string, string> = {
     'فوانيس وعبّارات ليلية واثنتا عشرة وصفة للأيدي الباردة.',
   'Tides is the quarterly of the harbour quarter, written by the people who live here.':
     'المدّ مجلة فصلية لحي الميناء يكتبها أهله.',
-  'Tides by PayPal': 'المدّ عبر PayPal',
+  'Tides by PayPal': 'المدّ عبر باي بال',
 };
