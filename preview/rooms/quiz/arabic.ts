@@ -19,6 +19,7 @@ export const twins = {
   'of a true barista': 'من خبرة الباريستا',
   'Which drink is this?': 'ما هذا المشروب؟',
   'Where did the coffee plant first grow wild?': 'أين نمت شجرة البن البرية أول مرة؟',
+  'Filter coffee': 'قهوة مقطرة',
   Brazil: 'البرازيل',
   Vietnam: 'فيتنام',
   Ethiopia: 'إثيوبيا',

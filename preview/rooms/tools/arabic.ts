@@ -24,6 +24,8 @@ export const twins = {
   Thesaurus: 'قاموس المترادفات',
   'Kitchen science': 'علوم المطبخ',
   'Running a small business': 'إدارة مشروع صغير',
+  'Mara Quill': 'مارا كويل',
+  'Tom Harte': 'توم هارت',
   Showers: 'زخات مطر',
   'Partly cloudy': 'غائم جزئيا',
   Sunny: 'مشمس',

@@ -7,11 +7,8 @@ import { fill, type QuizParts } from '../quizScreen';
 import type { EndedRun } from './evaluation';
 
 /** A box for each question of a run. That of an answered one opens its answers. */
-export function review(
-  { answers, overlay }: QuizParts,
-  run: EndedRun,
-  given: readonly (Answers | undefined)[],
-): void {
+export function review(parts: QuizParts, run: EndedRun, given: readonly (Answers | undefined)[]): void {
+  const { answers, overlay } = parts;
   const boxes = run.questions.map((_, at) => {
     const status = statusOf(run, at);
     return html`<button type="button" id="rev${at}" class="Examora2_reviewdiv Examora2_${status}">${icon(ICONS[status])}Q ${at + 1}</button>`;
@@ -20,7 +17,7 @@ export function review(
   fadeIn(answers, NORMAL);
   answers.querySelectorAll('button').forEach((box, at) => {
     const content = given[at] && getReviewContent(run.questions[at] as Question);
-    if (content) box.onclick = (tapped) => openAt(tapped, overlay, content);
+    if (content) box.onclick = (tapped) => openAt(tapped, parts, content);
   });
   overlay.onclick = () => fadeOut(overlay, FAST);
 }
@@ -56,13 +53,13 @@ const sortById = (a: Answer, b: Answer): number => Number(a.dbId) - Number(b.dbI
 /** How far from the finger the corner of the pop-up lies (px). */
 const OFFSET = 15;
 
-/** Beside the tap, as far as the screen is wide enough. */
-function openAt({ clientX, clientY }: MouseEvent, overlay: HTMLElement, content: Markup): void {
+/** Beside the tap, as far as there is room above the buttons. */
+function openAt({ clientX, clientY }: MouseEvent, { overlay, navigation }: QuizParts, content: Markup): void {
   fill(overlay, content);
   setShown(overlay, true);
   const frame = (overlay.parentElement as HTMLElement).getBoundingClientRect();
   const left = Math.min(clientX - frame.left + OFFSET, frame.width - overlay.offsetWidth);
+  const lowest = navigation.getBoundingClientRect().top - OFFSET - overlay.offsetHeight;
   overlay.style.left = `${Math.max(0, left)}px`;
-  overlay.style.top = `${Math.max(0, clientY - frame.top + OFFSET)}px`;
-  overlay.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  overlay.style.top = `${Math.max(0, Math.min(clientY + OFFSET, lowest) - frame.top)}px`;
 }
