@@ -32,12 +32,14 @@ const WAYS = {
 
 interface Frame {
   place: keyof typeof LEVELS;
+  /** The id of a view that has a name. */
+  id?: string;
   menu?: MenuName;
   way?: keyof typeof WAYS;
 }
 
 /** Shows a screen below the client's title bar. The answer is its own elements: other screens use the same ids. */
-export function showStoreScreen({ place, menu, way }: Frame, body: Markup): ShownForm {
+export function showStoreScreen({ place, id, menu, way }: Frame, body: Markup): ShownForm {
   const level = LEVELS[place];
   const header = moduleHeader({
     classes: 'magentoHeader',
@@ -52,6 +54,7 @@ export function showStoreScreen({ place, menu, way }: Frame, body: Markup): Show
   // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.
   if (level === 1)
     for (const bar of all('.page:not(.shown) .magentoHeader')) bar.parentElement?.replaceChildren();
+  if (id) document.querySelector('.page.shown .ui-screen')?.setAttribute('id', id);
   dressHeaders(all('.page.shown .magentoHeader'));
   refreshEntries();
   return shownForm();
