@@ -27,8 +27,9 @@ export const catalogue: Record<string, Resource> = {
   'mobile_product.productdetail'(id: string, world) {
     const product = productOf(id);
     const options = new Map<string, Value>();
-    for (const { id: set, title, rows } of product.options ?? []) {
-      options.set(`label#${set}`, title);
+    // The client sends the choice of the first set only: a second would be priced on the page and missing in the cart.
+    for (const { id: set, title, rows } of product.options?.slice(0, 1) ?? []) {
+      options.set('label', title);
       for (const [at, [label, amount]] of rows.entries())
         options.set(`${set}${at}label`, label).set(`${set}${at}`, `${worded(world, label)}###0###${amount}`);
     }

@@ -25,10 +25,5 @@ function written(value: Value): string {
   return writtenPairs(value instanceof Map ? [...value] : Object.entries(value));
 }
 
-/** A key may stand twice: the option sets all begin with "label". It ends at a "#", which only keeps such keys apart. */
 const writtenPairs = (pairs: [string, Value][]): string =>
-  pairs
-    .map(
-      ([key, value]) => `<item><key>${key.replace(/#.*/, '')}</key><value>${written(value)}</value></item>`,
-    )
-    .join('');
+  pairs.map(([key, value]) => `<item><key>${key}</key><value>${written(value)}</value></item>`).join('');
