@@ -80,6 +80,9 @@ const CASES: Record<string, Case> = {
             if (customer.handOffs().length === 0) {
               expect([customer.result() === 'placed', customer.isBusy()]).toEqual([false, false]);
               await tryAgain(way);
+              if (fault !== 'fails' && step === 'registration' && ['card', 'stripe'].includes(way)) {
+                await customer.answer('Pay anyway');
+              }
             }
             await hostSays('Success');
           },
@@ -175,6 +178,29 @@ const CASES: Record<string, Case> = {
       await customer.wait(120_000);
       expect([customer.result(), customer.isBusy()]).toEqual([undefined, false]);
       await customer.pay('cash');
+      expect(customer.sent(/Order$/)).toHaveLength(1);
+      await customer.answer('Pay anyway');
+    },
+  },
+  'the host answers while the customer is asked whether to pay again': {
+    ways: AT_HOST,
+    async run({ customer, way, hostSays }) {
+      await customer.pay(way);
+      await customer.wait(120_000);
+      await customer.pay('card');
+      await hostSays('Success');
+      await customer.answer('Pay anyway');
+      expect(customer.result()).toBe('placed');
+    },
+  },
+  'the host answers after a restart, on another page': {
+    ways: AT_HOST,
+    async run({ customer, way, hostSays, restart }) {
+      await customer.pay(way);
+      await restart();
+      await hostSays('Success');
+      expect(customer.result()).toBeUndefined();
+      expect(customer.phone.dialogs().join()).toContain('received your order');
     },
   },
 };

@@ -116,6 +116,14 @@ export function customerAtCheckout(caller: Caller, typed: Record<string, string>
       await customer.wait();
       return Boolean(button);
     },
+    /** Presses that button of the open dialog, and waits until the dialog has told the app. */
+    async answer(label: string) {
+      const dialog = Array.from(document.querySelectorAll('dialog')).pop();
+      const closed = new Promise((end) => dialog?.addEventListener('close', end));
+      phone.press(label);
+      await closed;
+      await customer.wait();
+    },
     result: () =>
       activePage()
         ?.querySelector('.order-result')

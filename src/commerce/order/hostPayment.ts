@@ -5,8 +5,8 @@ import { type Caller, currentTill } from './tills';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The last `HostPayment`, as JSON. */
-    hostPayment: string;
+    /** The last `HostPayment` of each gateway, as JSON. */
+    hostPayments: string;
   }
 }
 
@@ -24,29 +24,32 @@ export interface HostPayment {
   gateway: Gateway;
   caller: Caller;
   orderId: string;
+  /** See `cartMark`. */
+  cart: string;
   email: string;
   currency: string;
   since: number;
   state: 'open' | 'declined' | 'paid';
 }
 
-/** A host that has been silent for so long (ms) no longer keeps the customer from paying in another way. */
+/** A host that has been silent for so long (ms) no longer keeps the customer from paying: he is only warned. */
 const HOST_WAIT = 120_000;
 
 export function awaitHost(order: Order, gateway: Gateway): HostPayment {
   return keep(openPayment(order, gateway));
 }
 
-export function isHostPaying(): boolean {
-  const payment = keptRecord<HostPayment>('hostPayment');
-  return payment?.state === 'open' && Math.abs(Date.now() - payment.since) < HOST_WAIT;
-}
+export const openHostPayments = (): HostPayment[] =>
+  Object.values(lastPayments()).filter(({ state }) => state === 'open');
+
+export const isHostPaying = (): boolean =>
+  openHostPayments().some(({ since }) => Math.abs(Date.now() - since) < HOST_WAIT);
 
 /** The payment that an answer of the host settles; none when the answer tells nothing new. Paid stays paid. */
 export function settledBy(gateway: Gateway, result: string): HostPayment | undefined {
   const state = result === 'Success' ? 'paid' : 'declined';
-  const payment = keptRecord<HostPayment>('hostPayment') ?? unrecorded(gateway, state);
-  if (payment?.gateway !== gateway || payment.state === 'paid' || payment.state === state) return undefined;
+  const payment = lastPayments()[gateway] ?? unrecorded(gateway, state);
+  if (!payment || payment.state === 'paid' || payment.state === state) return undefined;
   return keep({ ...payment, state });
 }
 
@@ -61,13 +64,16 @@ const openPayment = (order: Order, gateway: Gateway): HostPayment => ({
   gateway,
   caller: order.till.caller,
   orderId: order.id,
+  cart: order.cart,
   email: currentUser() || order.email,
   currency: order.currency,
   since: Date.now(),
   state: 'open',
 });
 
+const lastPayments = () => keptRecord<{ [gateway in Gateway]?: HostPayment }>('hostPayments') ?? {};
+
 function keep(payment: HostPayment): HostPayment {
-  persistent.set('hostPayment', JSON.stringify(payment));
+  persistent.set('hostPayments', JSON.stringify({ ...lastPayments(), [payment.gateway]: payment }));
   return payment;
 }

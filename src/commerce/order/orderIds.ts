@@ -75,6 +75,13 @@ export async function askUnderId(
   }
 }
 
+export const unansweredCharge = (): Unanswered | undefined =>
+  keptRecord<Unanswered>('unansweredCharge') ?? undefined;
+
+/** Whether the store may be preparing this cart's order, to be paid later, although the app has heard nothing. */
+export const mayHaveArrived = (till: Till): boolean =>
+  persistent.get('transectionId') === '1' && unansweredId('unansweredOrder', till) !== undefined;
+
 /** A finished order leaves no doubt that the next one could inherit. */
 export function forgetUnanswered(): void {
   persistent.remove('unansweredOrder');
@@ -82,7 +89,7 @@ export function forgetUnanswered(): void {
 }
 
 /** The service itself has said no. 502 and 504 come from a proxy that gave up waiting for it. */
-const isRefusal = (error: unknown): boolean =>
+export const isRefusal = (error: unknown): boolean =>
   error instanceof RequestError && ![0, 502, 504].includes(error.status);
 
 function unansweredId(key: UnansweredKey, till: Till): string | undefined {

@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
+import { afterStart } from '../../shell/start/afterStart';
 import { forgetUnanswered } from './orderIds';
 import { type OwedCall, owedCalls, owedOrder, sendOwed } from './owedCalls';
 import { cartMark, type Till, tillOf, tills } from './tills';
@@ -56,12 +57,15 @@ function settleOrders(): void {
 export function sendOwedCalls(): void {
   for (const owed of owedCalls()) {
     void sendOwed(owed).then((hasArrived) => {
-      if (!hasArrived || !owed.cart) return;
-      const till = tills[owed.caller];
-      if (owed.cart === cartMark(till)) till.clear();
-      alertPopUp(text.wwvereceivedourorder_food, text.yourorderwuccessfu_food);
+      if (hasArrived && owed.cart) tellPlaced(tills[owed.caller], owed.cart);
     });
   }
+}
+
+/** Ends an order away from its result screen. A cart that has changed since stays. */
+export function tellPlaced(till: Till, cart: string): void {
+  if (cart === cartMark(till)) till.clear();
+  afterStart(() => alertPopUp(text.wwvereceivedourorder_food, text.yourorderwuccessfu_food));
 }
 
 expose({ settleOrders });

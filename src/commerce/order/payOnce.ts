@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { holdBusy } from '../../platform/busy';
 import { alertPopUp } from '../../shell/alerts';
 import { isBeingSent, sendOnce } from '../../shell/sendOnce';
+import { acceptsDoubt, paymentInDoubt } from './doubt';
 import { isHandOffOutdated } from './handOff';
 import { isHostPaying } from './hostPayment';
 import { type Order, readOrder } from './order';
@@ -28,6 +29,9 @@ export async function payOnce(pay: Payment, till: Till = currentTill()): Promise
   if (owed) return whilePaying(till, () => finishOwedOrder(owed));
   if (placedTill() === till) return till.showResult('Success');
   if (isHandOffOutdated(till)) return till.showCart();
+  const doubt = paymentInDoubt();
+  // From the start again: the host may have answered while the question was open.
+  if (doubt) return (await acceptsDoubt(doubt)) ? payOnce(pay, till) : undefined;
   // An order that a gateway has declined stays with the service, unpaid; this attempt is another one.
   if (wasSent(readOrder(till).id)) renewOrderId(till);
   return whilePaying(till, pay);

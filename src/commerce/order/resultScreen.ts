@@ -5,6 +5,9 @@ import { showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { heading, icon, screen } from '../../ui';
+import { mayHaveArrived } from './orderIds';
+import { owedOrder } from './owedCalls';
+import type { Till } from './tills';
 
 export interface OrderResult {
   isPlaced: boolean;
@@ -26,9 +29,13 @@ export function orderResult({ isPlaced, heading: title, line, message, buttons }
   ]);
 }
 
-/** Who has paid must not read a failure as "pay again". */
-export const failureMessage = (isCharged: boolean): Markup =>
-  html`${text.not_processed_pay}${isCharged && html`<br><br><b>${text.charged_already_pay}</b>`}`;
+/** Who has paid must not read a failure as "pay again", nor one whose order may have arrived as "order again". */
+export function failureMessage(till: Till): Markup {
+  const warning = owedOrder(till)
+    ? text.charged_already_pay
+    : mayHaveArrived(till) && text.may_have_arrived_pay;
+  return html`${text.not_processed_pay}${warning && html`<br><br><b>${warning}</b>`}`;
+}
 
 /** Back to the module's first screen; the header's back button no longer leads to the checkout or the payment. */
 export const returnToModuleHome = (): void =>

@@ -3,10 +3,11 @@ import { nativeAlert } from '../../platform/dialogs';
 import { call, expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { alertPopUp } from '../../shell/alerts';
+import { alertPopUp, checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
+import { tellChargeUnanswered } from '../order/doubt';
 import { amountOf, type Order, registrationCall } from '../order/order';
-import { askUnderId, renewCardOrderId } from '../order/orderIds';
-import { registrationIn } from '../order/orderRecords';
+import { askUnderId, isRefusal, renewCardOrderId } from '../order/orderIds';
+import { type PaymentRegistrationReply, registrationIn } from '../order/orderRecords';
 import { isPaying, payOnce } from '../order/payOnce';
 import { type Route, submitAs } from '../order/submitOrder';
 import { isFood } from '../order/tills';
@@ -69,14 +70,18 @@ async function registerCard(order: Order, card: Card, sale: CardRules['sale']): 
     // A sale would charge the card before Stripe does.
     if (byStripe) return handToStripe();
   }
-  const charge = askUnderId(
-    'unansweredCharge',
-    { id, cart: order.cart },
-    { ...registration('sale'), ...sale?.route },
-  ).then(registrationIn);
-  const reply = await (food ? charge.catch(() => null) : charge);
-  if (reply && byStripe) return handToStripe();
-  if (reply?.status !== 'Success') return void (await (sale?.refused ?? tellDeclined)());
+  // Without a network nothing goes out, and nobody need fear that it has.
+  if (!checkNetworkConnection()) return;
+  const charge = { ...registration('sale'), ...sale?.route };
+  let reply: PaymentRegistrationReply;
+  try {
+    reply = registrationIn(await askUnderId('unansweredCharge', { id, cart: order.cart }, charge));
+  } catch (error) {
+    if (!isRefusal(error)) return tellChargeUnanswered(id);
+    return food ? tellDeclined() : tellNoAnswer();
+  }
+  if (byStripe) return handToStripe();
+  if (reply.status !== 'Success') return void (await (sale?.refused ?? tellDeclined)());
   emptyCardFields();
   await submitAs('card', reply.head);
 }

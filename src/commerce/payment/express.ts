@@ -13,6 +13,7 @@ import { amountOf, registrationCall } from '../order/order';
 import { orderInHand, type Payment, payOnce } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { commerce } from '../state';
+import { needPayuCredential } from './gatewaySettings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -48,7 +49,10 @@ const userRegistrationPayuExpress = (): Promise<void> => payAtGateway('payu');
 export function payAtGateway(gateway: 'paypal' | 'payu', prepare?: Payment): Promise<void> {
   return payOnce(async (order, liftOverlay) => {
     if (prepare) await prepare(order, liftOverlay);
-    if (gateway === 'payu') persistent.set('payu', 'payu');
+    if (gateway === 'payu') {
+      persistent.set('payu', 'payu');
+      await needPayuCredential();
+    }
     await askService(registrationCall(order, { detail: 'paypal_express' }));
     await submitAs(gateway, PAYMENT_CODES.express).finally(holdBusy());
   });

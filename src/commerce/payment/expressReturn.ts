@@ -1,14 +1,14 @@
-import { hideBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { keptRecord, persistent } from '../../platform/stores';
-import { type HostPayment, settledBy } from '../order/hostPayment';
+import { settledBy } from '../order/hostPayment';
+import { isCurrent, markPaidAtHost, showHostResult } from '../order/hostResult';
 import { orderCall } from '../order/order';
 import { wasSent } from '../order/orderIds';
 import type { PaymentMethodRecord } from '../order/orderRecords';
-import { finishOwedOrder, markPlaced } from '../order/outcome';
+import { finishOwedOrder } from '../order/outcome';
 import { owe } from '../order/owedCalls';
-import { goOnPaying, isPaying } from '../order/payOnce';
-import { isFood, tills } from '../order/tills';
+import { goOnPaying } from '../order/payOnce';
+import { isFood } from '../order/tills';
 import { commerce } from '../state';
 
 declare module '../../platform/operations' {
@@ -28,19 +28,10 @@ function paypalExpressReturn(returnValue: string): void {
   const isPaid = payment.state === 'paid';
   if (isPaid && !wasPayu) persistent.remove('paypaldublicate');
   if (isPaid && !wasHandedOver && payment.caller === 'food' && isCurrent(payment))
-    void call('payPalWhenPaymentComplite');
-  else showHostResult(payment, returnValue);
+    return void call('payPalWhenPaymentComplite');
+  markPaidAtHost(payment);
+  showHostResult(payment, returnValue);
 }
-
-/** A payment is always shown. A refusal is of no interest once the customer has gone on to another attempt. */
-export function showHostResult(payment: HostPayment, result: string): void {
-  const till = tills[payment.caller];
-  hideBusy();
-  if (payment.state === 'paid') markPlaced(till);
-  if (payment.state === 'paid' || (isCurrent(payment) && !isPaying())) till.showResult(result);
-}
-
-const isCurrent = (payment: HostPayment): boolean => payment.orderId === persistent.get('foodRandomId');
 
 /** Sends a food order that is paid although the service never took it. */
 function payPalWhenPaymentComplite(): Promise<void> {

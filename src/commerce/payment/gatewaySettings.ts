@@ -1,6 +1,7 @@
 import { expose } from '../../platform/operations';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentTill, type Till, tillOf } from '../order/tills';
 import { appIdField, ask } from '../service';
@@ -47,6 +48,13 @@ function getPaymentTypePayU(): Promise<boolean> {
     sessionSecrets.set('payu_key', key);
     sessionSecrets.set('payu_salt', salt);
   });
+}
+
+/** The credential may be late, or forgotten since the customer had a look at his cart. PayU opens for nobody without it. */
+export async function needPayuCredential(): Promise<void> {
+  if (sessionSecrets.get('payu_key') !== null) return;
+  whenLeft(forgetPayuCredential);
+  if (!(await getPaymentTypePayU())) throw new Error('No credential for PayU');
 }
 
 export function forgetPayuCredential(): void {

@@ -3,6 +3,7 @@ import { fillCart, store } from '../../../test/commerce';
 import { type Customer, customerAtCheckout } from '../../../test/payments';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
+import { sessionSecrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { FOOD_CART } from '../cart/slots';
@@ -111,4 +112,20 @@ test.each<[Partial<Card>, string | undefined]>([
     holder: 'Anna',
   };
   expect(cardRefusal({ ...card, ...typed })).toBe(refusal);
+});
+
+test('A payment screen that is shown again has PayU’s credential again, and forgets a card again', async () => {
+  const customer = customerAtCheckout('food');
+  await customer.openPayment();
+  call('bindCart');
+  call('goBackFromOrderPageFood');
+  await customer.wait();
+  const number = document.querySelector('#cnumber') as HTMLInputElement;
+  number.dispatchEvent(new FocusEvent('focusin', { bubbles: true }));
+  customer.typeCard();
+  customer.tap('payu');
+  await customer.wait();
+  expect(customer.handOffs()[0]?.args).toContain('standInSalt');
+  call('paypalExpressReturn', 'Success');
+  expect([number.value, sessionSecrets.get('payu_salt')]).toEqual(['', null]);
 });

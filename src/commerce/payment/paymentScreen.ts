@@ -47,6 +47,8 @@ export function openPaymentScreen(caller: string | null, block: Markup): boolean
   showModuleScreen(html`${till.header()}${block}`, 6, 6, 'food');
   till.styleHeader();
   whenLeft(emptyCardFields);
+  // The header's back button can bring this screen up again, for another visit.
+  paymentElement('payCard')?.addEventListener('focusin', () => whenLeft(emptyCardFields));
   whenLeft(forgetPayuCredential);
   void loadScreen({
     quiet: true,

@@ -6,13 +6,13 @@ import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { wholeIn } from '../money';
 import { awaitHost, type HostPayment, PAYMENT_CODES, settledBy } from '../order/hostPayment';
-import { endPayment, markPlaced } from '../order/outcome';
+import { markPaidAtHost, showHostResult } from '../order/hostResult';
+import { endPayment } from '../order/outcome';
 import { owe, sendOwed } from '../order/owedCalls';
 import { goOnPaying } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { type Till, tills } from '../order/tills';
 import { appIdField, ask } from '../service';
-import { showHostResult } from './expressReturn';
 import { objectIn } from './gatewaySettings';
 import { emptyCardFields } from './paymentScreen';
 
@@ -110,7 +110,7 @@ function successFormStripe(statussss: string, stripepaymenttransactionid: string
   const { caller, orderId: id } = payment;
   const notice =
     payment.state === 'paid' && owe({ id, caller, call: noticeOf(payment, stripepaymenttransactionid) });
-  if (notice) markPlaced(tills[caller]);
+  markPaidAtHost(payment);
   showBusy();
   setTimeout(() => {
     call('closeFoodMenu');

@@ -47,7 +47,7 @@ export const failedScreen = (): Markup =>
   orderResult({
     isPlaced: false,
     line: `${text.wwearesorry_food}!`,
-    message: failureMessage(Boolean(owedOrder(tills.food))),
+    message: failureMessage(tills.food),
     buttons: [
       button({ id: 'can', label: text.cccancel_food, plain: true, tap: tap('cancelOrder') }),
       button({ id: 'retry', label: text.rrretry_food, tap: tap('retryOder') }),

@@ -70,7 +70,7 @@ function failedScreen(): Markup {
     isPlaced: false,
     heading: resultWords.sorry(),
     line: `${text.wwearesorrygg_com}!`,
-    message: failureMessage(isCharged),
+    message: failureMessage(tills.ecom),
     buttons: button({
       label: isCharged ? text.rrretry_food : resultWords.goOn(),
       tap: tap('clearAllHistory'),

@@ -1,0 +1,67 @@
+import { describe, expect, test } from 'vitest';
+import { fillCart } from '../../../test/commerce';
+import { customerAtCheckout, type Way } from '../../../test/payments';
+import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
+import { type Caller, cartMark, tills } from './tills';
+
+describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
+  const { methods, cart } = tills[caller];
+
+  test.each<Way>(['card', 'cash', 'paypal'])(
+    'after a charge without a reply, %s is sent only when the customer insists',
+    async (way) => {
+      const customer = customerAtCheckout(caller);
+      customer.line.loseReply(methods.registration);
+      await customer.pay('card');
+      const registered = customer.sent(/RegistrationInfo/);
+      const warning = new RegExp(`You may have paid already.*${registered[0]?.orderId}`, 's');
+      expect(customer.phone.dialogs()).toEqual([expect.stringMatching(warning)]);
+      await customer.answer('OK');
+
+      await customer.openPayment();
+      await customer.pay(way);
+      expect(customer.phone.dialogs()).toEqual([expect.stringMatching(warning)]);
+      await customer.answer('Not now');
+      expect([customer.sent(/RegistrationInfo|Order$/), customer.isBusy()]).toEqual([registered, false]);
+
+      await customer.pay(way);
+      await customer.answer('Pay anyway');
+      expect(customer.sent(/Order$/)).toHaveLength(1);
+    },
+  );
+
+  test.each([
+    ['gets no reply', true],
+    ['is refused', false],
+  ])('a cash order that %s: may it have arrived? %s', async (_, isInDoubt) => {
+    const customer = customerAtCheckout(caller);
+    if (isInDoubt) customer.line.loseReply(methods.order);
+    else customer.phone.plan({ method: methods.order, status: 500 });
+    await customer.pay('cash');
+    expect(document.getElementById('mess')?.textContent?.includes('may have arrived')).toBe(isInDoubt);
+  });
+
+  test('a late payment does not buy a cart that was changed since', async () => {
+    const customer = customerAtCheckout(caller);
+    await customer.pay('paypal');
+    fillCart(cart, { name: 'Scone' });
+    const changed = cartMark(tills[caller]);
+    call('paypalExpressReturn', 'Success');
+    call('settleOrders');
+    expect([customer.result(), cartMark(tills[caller])]).toEqual([undefined, changed]);
+    expect(customer.phone.dialogs().join()).toContain('received your order');
+  });
+
+  test('a Stripe payment that is answered after a later PayPal attempt is still reported', async () => {
+    const customer = customerAtCheckout(caller);
+    await customer.pay('stripe');
+    await customer.wait(120_000);
+    await customer.pay('paypal');
+    await customer.answer('Pay anyway');
+    call('successFormStripe', 'Success', 'ch_1');
+    await customer.wait();
+    expect(customer.sent(/notify/)).toMatchObject([{ orderId: customer.sent(/Order$/)[0]?.orderId }]);
+    expect(persistent.get('owedCalls')).toBeNull();
+  });
+});
