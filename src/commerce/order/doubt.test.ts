@@ -65,3 +65,17 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     expect(persistent.get('owedCalls')).toBeNull();
   });
 });
+
+test('The id of an unanswered charge names one order only', async () => {
+  const customer = customerAtCheckout('food');
+  customer.line.loseReply('foodPaymentRegistrationInfo');
+  await customer.pay('card');
+  await customer.answer('OK');
+  for (const attempt of [1, 2, 3]) {
+    await customer.pay('paypal');
+    if (attempt === 1) await customer.answer('Pay anyway');
+    call('paypalExpressReturn', 'decline');
+    await customer.press('Retry');
+  }
+  expect(new Set(customer.sent(/Order$/).map(({ orderId }) => orderId)).size).toBe(3);
+});

@@ -52,6 +52,8 @@ export async function sendOrder(order: Pick<Order, 'id' | 'cart'>, call: Service
     return false;
   }
   persistent.set('sentOrderId', order.id);
+  // The id is spent. The customer was warned of that charge before he came this far.
+  if (unansweredCharge()?.id === order.id) persistent.remove('unansweredCharge');
   return true;
 }
 
