@@ -2,10 +2,10 @@ import { drawer, makeDrawer } from '../platform/drawer';
 import { addClasses, hide, show } from '../platform/elements';
 import { hostRequest } from '../platform/host';
 import { expose } from '../platform/operations';
-import { session } from '../platform/stores';
+import { persistent, session } from '../platform/stores';
 import { shortName } from '../shell/header/innerHeader';
 import { isRightToLeft } from '../shell/language';
-import { openFirstPage } from '../shell/start/firstPage';
+import { isFirstPageComing, openFirstPage } from '../shell/start/firstPage';
 import { state } from '../shell/state';
 import { homeEntries } from './homeEntries';
 import { hiddenParts } from './theme';
@@ -39,6 +39,12 @@ export function checkSliderPosition(): void {
   hostRequest(isOpen ? 'slidemenuissue:zeroindex' : 'slidemenuissue:fullindex');
   if (isOpen) drawer.close();
   else drawer.open(side());
+}
+
+/** After a module's "Home". This layout's home is an empty page: unless a page opens by itself, the entries must show. */
+export function openMenuOverEmptyHome(): void {
+  const hasEntries = persistent.get('layout') === 'slidemenu' && document.querySelector('#mainmenu > *');
+  if (hasEntries && !isFirstPageComing() && drawer.state() === 'closed') checkSliderPosition();
 }
 
 /** Gives the menu its title; the rest of the menu follows only for those who may see it. */

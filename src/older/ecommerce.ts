@@ -1,9 +1,9 @@
 /** The older shop. It holds only what differs from the shop of the runtime, whose tables and operations it takes over. */
 import { parseXml } from '../platform/definition';
-import { call, exposer } from '../platform/operations';
+import { exposer } from '../platform/operations';
 import { persistent } from '../platform/stores';
 import { state } from '../shell/state';
-import { openShopPage } from '../shop/ecommerce';
+import { enterShop, openShopPage } from '../shop/ecommerce';
 import { accountOperations } from './shop/account';
 import { cartOperations } from './shop/cart';
 import { catalogueOperations } from './shop/catalogue';
@@ -16,9 +16,7 @@ import { applyOlderTexts } from './shop/texts';
 /** Opens the shop for whoever is stored as the user: the service isn't asked to confirm him. */
 function getEcommerceData(index: number | string): void {
   applyOlderTexts(index);
-  if (!openShopPage(index)) return;
-  call('ecomCategories');
-  call('getPaypalId');
+  if (openShopPage(index)) enterShop();
 }
 
 const stored = persistent.get('xml');

@@ -17,6 +17,7 @@ import './account/picture';
 import './account/reviews';
 import './account/settingsPage';
 import './account/wishlist';
+import { enterShop } from './ecommerce';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -49,8 +50,8 @@ export async function checkEcomlogin(email: string, password: string): Promise<v
 }
 
 function goOnUnconfirmed(refusal?: Refusal): void {
-  call('ecomCategories');
-  call('getPaypalId');
+  if (!checkNetworkConnection()) return;
+  enterShop();
   const message =
     refusal === 'NotExist' ? text.uuusernotexistggg_mcom : text.you_have_entered_wrong_pass_mcom;
   if (refusal) alertPopUp(`${text.error_mcom} !`, message);

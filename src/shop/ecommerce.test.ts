@@ -1,11 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { shown, startCafe } from '../../test/catalogue';
 import { fillCart } from '../../test/commerce';
+import { signInToApp } from '../../test/customer';
 import { until } from '../../test/phone';
 import { text } from '../catalogue/quorvel_language';
 import { deleteSlot, SHOP_CART } from '../commerce/cart/slots';
+import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { html } from '../platform/markup';
+import { call } from '../platform/operations';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
@@ -27,6 +30,29 @@ test('A shop in the first tab takes the bars, and the back key brings them back 
   onBackKeyDown();
   await until('the tab bar', () => all('footer.bar').length);
   expect([all('.mcom-home, .sub-menu'), persistent.get('ecomOpen')]).toEqual([[], 'false']);
+});
+
+test.each([
+  ['ecommerce,textpage', 0, 'left'],
+  ['textpage,ecommerce', 1, 'closed'],
+])(
+  'The slide menu of %s opens after the shop only if no page follows by itself',
+  async (pageid, shop, side) => {
+    startCafe({ layout: 'slidemenu', pageid, pageNewid: 'A,B' });
+    openPage(shop);
+    await until('the shop', () => shown('.mcom-home').length);
+    call('homeecom');
+    expect(drawer.state()).toBe(side);
+  },
+);
+
+test('The app keeps its bars while the sign-in is under way, and the home that follows a failure takes them', async () => {
+  const phone = startCafe({ layout: 'bottom' });
+  signInToApp();
+  phone.plan({ method: 'EcommUserLogin', status: 500 });
+  getEcommerceData(0);
+  expect(all('footer.bar')).toHaveLength(1);
+  await until('the take-over', () => shown('.mcom-home').length && all('.bar').length === 0);
 });
 
 test('Without a network the shop stays shut and the app keeps its bars', () => {

@@ -34,12 +34,19 @@ export function getEcommerceData(index: number | string): void {
   if (openShopPage(index)) {
     const password = passwordOfUser();
     if (password && !commerce.alreadyLoggedIn) call('checkEcomlogin', currentUser(), password);
-    else {
-      call('ecomCategories');
-      call('getPaypalId');
-    }
+    else enterShop();
   }
   call('getcurrentcountry');
+}
+
+/** The app's bars go only with the shop's first screen: who leaves during the sign-in still needs them. */
+export function enterShop(): void {
+  stopScroll();
+  showHideAd('hide');
+  takeHeaderBar('ecommerce');
+  takeTabBar();
+  call('ecomCategories');
+  call('getPaypalId');
 }
 
 /** The page's wording of a `copied` text is also stored under the text's name. */
@@ -56,7 +63,7 @@ export function applyShopTexts(
     if (elementsIn(wording, name).some((given) => given.textContent)) persistent.set(name, text[name]);
 }
 
-/** Takes the screen over for the shop. Without a network it answers false, and the app keeps its bars. */
+/** Notes which page is opened, and for whom. Without a network it answers false, after the alert. */
 export function openShopPage(index: number | string): boolean {
   commerce.CONSTANTIMAGEURL = serviceAddress('/');
   commerce.primaryButtonBgColor =
@@ -65,12 +72,7 @@ export function openShopPage(index: number | string): boolean {
   persistent.set('ecommerceIndex', String(index));
   setMenuEntries(currentUser() !== '');
   drawer.close();
-  if (!checkNetworkConnection()) return false;
-  stopScroll();
-  showHideAd('hide');
-  takeHeaderBar('ecommerce');
-  takeTabBar();
-  return true;
+  return checkNetworkConnection();
 }
 
 /** The password that is held may be that of an earlier user. */

@@ -61,14 +61,16 @@ test('Food orders show the charges that they have, and a total with the extra ta
 
 test('One order and one of its sections are open at a time; its items lead to the review form', async () => {
   const phone = await openAsCustomer(SHOP);
+  const misctax = '[{"taxType":"Levy","tax":"0.13"},{"taxType":"Duty","tax":"0.00"}]';
   planDocument(
     phone,
     'ecommOrderListDetailNewXml',
-    order({ orderId: "O'1", delivery: '2.50', discount: '1.00' }) + order({ orderId: '31042', tax: 'n/a' }),
+    order({ orderId: "O'1", delivery: '2.50', discount: '1.00', misctax }) +
+      order({ orderId: '31042', tax: 'n/a' }),
   );
   await call('myOrdersEcom');
   expect(bills()).toEqual([
-    'Delivery Charge $2.50|Discount $1.00|Sub Total $10.00|Grand Total $11.50',
+    'Delivery Charge $2.50|Discount $1.00|Sub Total $10.00|Grand Total $11.50|Levy (+) $0.13',
     'Tax $n/a|Sub Total $10.00|Grand Total $10.00',
   ]);
   expect(shown('.order-id')[0]?.textContent).toBe("O'1 (Total:, 2, items)");

@@ -1,5 +1,6 @@
 import { giveScreenBack } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
+import { openMenuOverEmptyHome } from '../../home/slideMenu';
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
@@ -18,7 +19,10 @@ export function home(fromlogout?: string | number): void {
     const signedOut = String(fromlogout) === '1';
     if (signedOut && isOn(commerce.mainautologin)) leaveApp();
     else if (signedOut && isOn(commerce.foodautologin)) reopenPage();
-    else returnToHome();
+    else {
+      returnToHome();
+      openMenuOverEmptyHome();
+    }
   }, 50);
 }
 

@@ -29,6 +29,8 @@ export function noteOpenedPage(place: number | string): void {
 let waiting: ReturnType<typeof setTimeout> | undefined;
 let withheld = false;
 
+export const isFirstPageComing = (): boolean => waiting !== undefined;
+
 /** For a screen that stands in place of the home screen: the build that follows it asks again. */
 export function dropFirstPage(): void {
   clearTimeout(waiting);

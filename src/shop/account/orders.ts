@@ -102,7 +102,7 @@ export const shopOrders: OrderHistory = {
   ],
 };
 
-/** The shop's list doesn't know an order's extra taxes. */
+/** The list's grand total doesn't hold the extra taxes, which were paid too: they follow it, marked as additions. */
 function details(order: PastOrder): OrderSection {
   const [{ currency }, say] = [order, orderWords.list()];
   const lines = [
@@ -118,6 +118,7 @@ function details(order: PastOrder): OrderSection {
     chargeLine('Coupon', currency, order.coupon),
     amountLine(say.subtotal, currency + order.subtotal, { total: true }),
     amountLine(say.total, currency + twoDecimals(orderTotal(order)), { total: true }),
+    order.extraTaxes.map(({ taxType, tax }) => chargeLine(`${taxType} (+)`, currency, tax)),
     say.instructions && givenLine(say.instructions, order.pickupComment),
     button({
       label: say.viewItems,

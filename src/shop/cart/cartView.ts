@@ -12,10 +12,10 @@ import { type CartSlot, cartLines, restoreCurrency, SHOP_CART } from '../../comm
 import { drawAgain, totalsStand } from '../../commerce/charges/drawing';
 import { withCurrency } from '../../commerce/charges/summaryRows';
 import { storedAmount } from '../../commerce/money';
-import { hide } from '../../platform/elements';
 import { html, type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { persistent } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
+import { closeSideMenu } from '../../ui';
 import { showShopScreen } from '../frame/header';
 
 declare module '../../platform/operations' {
@@ -31,11 +31,14 @@ export function ecomCart_View(_getTmp?: string): Promise<unknown> | undefined {
 }
 
 export function openCart(screen: CartScreen, empty: Markup): Promise<unknown> | undefined {
-  hide('.left-navs');
+  closeSideMenu();
   persistent.set('Fromecomcart', 'true');
   // A cart that is shown stays where it is scrolled to, with its lines, while the new amounts are on their way.
-  if (shownParts(`.${screen.className}`).length > 0) call('resetEcomHeader', 3);
-  else showShopScreen(cartScreen(screen), 3, 3);
+  if (shownParts(`.${screen.className}`).length > 0) {
+    // The header's back button may have led here from the checkout, whose level it leaves standing.
+    session.set('pageLevel', '3');
+    call('resetEcomHeader', 3);
+  } else showShopScreen(cartScreen(screen), 3, 3);
   drawLines(empty);
   return call('ecommMiscTax');
 }
@@ -62,7 +65,7 @@ export const shopCartScreen = (): CartScreen => ({
   className: 'shop-cart',
   zeroQuantity: text.quantityshouldbegreaterthanzerog_mcom,
   edit: { label: text.edit_mcom, tap: tap('showeditOnCartEcom') },
-  total: { label: `"${text.total_payable_amount_mcom}"`, id: 'grandTotal' },
+  total: { label: text.total_payable_amount_mcom, id: 'grandTotal' },
   coupon: shopCouponRow(text.apply_coupon_code_mcom),
   details: text.payment_details_mcom,
   goOn: toShopHome(),

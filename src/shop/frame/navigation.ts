@@ -1,4 +1,5 @@
 import { giveScreenBack } from '../../commerce/frame/moduleFrame';
+import { openMenuOverEmptyHome } from '../../home/slideMenu';
 import { all } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
@@ -31,6 +32,7 @@ export function leaveShop(how: { keepsHome: boolean }): void {
     session.set('EcomSubMenu', 'true');
   }
   returnToHome();
+  openMenuOverEmptyHome();
 }
 
 /** By now the shop may be open again, or another module may have brought its own sheet. */
