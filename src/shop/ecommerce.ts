@@ -72,7 +72,7 @@ export function openShopPage(index: number | string): boolean {
   persistent.set('ecommerceIndex', String(index));
   setMenuEntries(currentUser() !== '');
   drawer.close();
-  return checkNetworkConnection();
+  return Boolean(checkNetworkConnection());
 }
 
 /** The password that is held may be that of an earlier user. */
