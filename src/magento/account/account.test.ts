@@ -30,6 +30,14 @@ test('The dashboard shows the phone of an address list that comes late; a logout
   expect(document.getElementById('sfname')).toBeNull();
 });
 
+test('A logout after which the store is silent leaves a way back into it', async () => {
+  const store = await openStore({ asCustomer: true });
+  store.plan({ method: 'login', status: 500 });
+  await call('logoutMagento');
+  part('.ui-empty .ui-btn')?.click();
+  await sees('Harbour Blend');
+});
+
 test('The contact form tells a fault and stays; a save that is taken returns to the dashboard', async () => {
   const store = await openStore({ asCustomer: true });
   call('conatct_infoMagento');

@@ -4,12 +4,14 @@ import { fill } from '../../commerce/catalogue/loading';
 import { html, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { stayingHere } from '../../platform/visits';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
 import { currentUser } from '../../shell/start/userCheck';
-import { button, card, field, heading } from '../../ui';
+import { button, card, emptyState, field, heading } from '../../ui';
 import { errorBox, passesInBox, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
+import { withWaitingLine } from '../frame/waitingLine';
 import { forgetStoreCustomer, isCurrentUser, storeCustomer } from '../store/customer';
 import { magento } from '../store/entry';
 import { alertMessage, fillFromStore } from '../store/faults';
@@ -113,11 +115,19 @@ export async function updateMagentoPesonalInformation(): Promise<void> {
 }
 
 /** Ends the app's current user too, but not the host's login. */
-export function logoutMagento(): Promise<void> {
+export async function logoutMagento(): Promise<void> {
   forgetStoreCustomer();
   persistent.remove('fooduserid');
   call('forgetCustomer');
   // His screens go at once, however long the store takes to answer.
-  showStoreScreen({ place: 'home', menu: 'home' }, storeScreen(''));
-  return magento();
+  const home = { place: 'home', menu: 'home' } as const;
+  showStoreScreen(home, storeScreen(''));
+  const isHere = stayingHere();
+  await withWaitingLine(magento());
+  if (!isHere()) return;
+  const again = { label: 'Main Menu', tap: tap('magento') };
+  showStoreScreen(
+    home,
+    storeScreen(emptyState({ icon: 'icon-shop', text: 'Network connection problem!', button: again })),
+  );
 }

@@ -89,6 +89,24 @@ test('Editing keeps to the stock, survives a removal, and the checkout shows its
   expect([amounts(), persistent.get('cart_number')]).toEqual([['$48.00', '$5.00', '$2.64', '$55.64'], '3']);
 });
 
+test('Quantities that the store has not got stay in edit mode; lost totals leave no former ones', async () => {
+  const store = await openStore();
+  await store.fillCart('203');
+  store.plan({ method: 'mobile_cart.update', status: 500 });
+  tapOn('Edit');
+  type({ qty203: '2' });
+  tapOn('Done');
+  tapOn('Done');
+  await call('leaveCartMagento', 'checkout_viewMagento');
+  await store.told('Network connection problem!');
+  expect([store.calls('mobile_cart.update').length, part('#qty203')?.value]).toEqual([1, '2']);
+
+  store.plan({ method: 'cart.totals', status: 500 });
+  tapOn('Done');
+  await call('leaveCartMagento', 'checkout_viewMagento');
+  expect([texts('h1.ui-heading'), amounts()]).toEqual([['Checkout Page'], ['', '']]);
+});
+
 test('An empty cart asks for no totals and offers no checkout', async () => {
   const store = await openStore();
   await call('cart_viewMagento');

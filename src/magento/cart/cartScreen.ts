@@ -13,15 +13,23 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { button, emptyState, heading } from '../../ui';
 import { flashAs, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
+import { withWaitingLine } from '../frame/waitingLine';
 import { alertMessage, fillFromStore, sendToStore } from '../store/faults';
 import { client } from '../store/keys';
 import { offersCheckout, quoteId } from '../store/quote';
 import { type Reply, recordOf, recordsIn } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 import { CART_NOTICE_TIME, cartLine } from './lines';
-import { emptyTotals, getMagentoDeliveryCharges, getTotalCartPrice, totalsCard } from './totals';
+import {
+  emptyTotals,
+  forgetTotals,
+  getMagentoDeliveryCharges,
+  getTotalCartPrice,
+  totalsCard,
+} from './totals';
 
 const WAIT = 1000;
+const NO_REPLY = 'Network connection problem!';
 const goOn = { label: 'Continue Shopping', tap: tap('ecomHomePageMagento') };
 
 /** Ends when the stored totals are those of the quote as it was changed last. */
@@ -31,7 +39,7 @@ let totalsSettled: Promise<unknown> = Promise.resolve();
 export async function cart_viewMagento(): Promise<void> {
   if (!checkNetworkConnection()) return;
   const isHere = stayingHere();
-  await pause(WAIT);
+  await withWaitingLine(pause(WAIT));
   if (!isHere()) return;
   showStoreScreen({ place: 'cart', menu: 'cart' }, emptyCartScreen());
   if (persistent.get('layout') === 'bottom') hideTabBar();
@@ -86,8 +94,11 @@ export function getCartList(cart: ShownForm = shownForm()): Promise<void> {
     renews: true,
     load: () => storeCall('mobile_cart.cartlist', quoteId()),
     draw: (reply) => drawCart(cart, reply),
-    failed: () =>
-      cart.element('user_tab1')?.closest('.page.shown') && alertMessage('Network connection problem!'),
+    failed() {
+      if (!isShown(cart)) return;
+      forgetTotals(cart);
+      alertMessage(NO_REPLY);
+    },
   });
   totalsSettled = listing;
   return listing;
@@ -124,6 +135,8 @@ const noLines = (): Markup =>
     button: { ...goOn, classes: 'cart-update-btn2' },
   });
 
+const isShown = (cart: ShownForm): boolean => Boolean(cart.element('user_tab1')?.closest('.page.shown'));
+
 const isEditing = (cart: ShownForm): boolean => cart.element('editoncart1')?.textContent === 'Done';
 
 const inLines = (cart: ShownForm, selector: string): HTMLElement[] =>
@@ -142,27 +155,38 @@ function openControls(cart: ShownForm, open: boolean, duration?: number): void {
 /** The button that reads "Edit" and "Done" in turn. */
 export function showeditOnCartmagento(): void {
   const cart = shownForm();
-  const wasEditing = isEditing(cart);
-  openControls(cart, !wasEditing);
-  session.set('magentocheckoutFlag', wasEditing ? '1' : '0');
-  if (wasEditing) hideeditOnCartMagento();
-  else cart.element('editoncart1')?.replaceChildren('Done');
+  if (!isEditing(cart)) return startEditing(cart);
+  openControls(cart, false);
+  session.set('magentocheckoutFlag', '1');
+  hideeditOnCartMagento();
+}
+
+function startEditing(cart: ShownForm): void {
+  openControls(cart, true);
+  session.set('magentocheckoutFlag', '0');
+  cart.element('editoncart1')?.replaceChildren('Done');
 }
 
 /** Sends the quantities, also when the user has left meanwhile. */
 export function hideeditOnCartMagento(): Promise<void> {
   const [cart, quote] = [shownForm(), Number(quoteId())];
+  const edit = cart.element('editoncart1');
   const update = async () => {
+    edit?.setAttribute('disabled', '');
     await pause(WAIT);
-    cart.element('editoncart1')?.replaceChildren('Edit');
+    edit?.removeAttribute('disabled');
+    edit?.replaceChildren('Edit');
     const lines = quantityFields(cart).map(({ id, value }) => ({
       quoteId: quote,
       product_id: Number(id.slice('qty'.length)),
       qty: wholeIn(value) || 0,
     }));
-    if (await storeCall('mobile_cart.update', lines).catch(logFailure)) await getCartList(cart);
+    if (await storeCall('mobile_cart.update', lines).catch(logFailure)) return getCartList(cart);
+    // The lines show quantities that the store doesn't have: they stay open for another "Done", and the checkout shut.
+    if (isShown(cart)) startEditing(cart);
+    alertMessage(NO_REPLY);
   };
-  const updating = update();
+  const updating = withWaitingLine(update());
   totalsSettled = updating;
   return updating;
 }

@@ -82,6 +82,12 @@ export function emptyTotals(page: ShownForm): void {
   for (const row of ROWS) showTotal(page, row, null);
 }
 
+/** When the new totals don't come: the kept ones are those of other lines, or of another customer. */
+export function forgetTotals(cart: ShownForm): void {
+  for (const { key } of ROWS) session.remove(key);
+  emptyTotals(cart);
+}
+
 function showTotal(page: ShownForm, { id, row = '' }: Row, amount: string | null): void {
   page.element(row)?.toggleAttribute('hidden', amount === null);
   page
@@ -104,7 +110,8 @@ export async function getTotalCartPrice(cart: ShownForm = shownForm()): Promise<
     quiet: true,
     into: cart.element('user_tab3'),
     load: () => storeCall('cart.totals', quoteId(), 'text/json'),
-    draw({ maps }) {
+    draw({ fault, maps }) {
+      if (fault !== null) return forgetTotals(cart);
       const totals = maps.map(totalOf);
       for (const row of ROWS) {
         const sent = totals.filter(([title]) => row.title.test(title)).at(-1)?.[1];
@@ -115,7 +122,10 @@ export async function getTotalCartPrice(cart: ShownForm = shownForm()): Promise<
       }
       keepTotals(totals);
     },
-    failed: logFailure,
+    failed(error) {
+      logFailure(error);
+      forgetTotals(cart);
+    },
   });
 }
 

@@ -3,6 +3,7 @@ import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
+import { withWaitingLine } from '../frame/waitingLine';
 import type { Reply } from './replies';
 import { logFailure } from './requests';
 
@@ -44,7 +45,7 @@ export async function fillFromStore(into: Element | undefined, filling: Filling)
   await loadScreen({
     quiet: true,
     into,
-    load,
+    load: () => withWaitingLine(load()),
     failed,
     draw(reply) {
       // A screen that was left keeps its markup, but must neither alert nor lead back into the store.
@@ -62,5 +63,5 @@ export async function sendToStore(
   send: (isHere: () => boolean) => Promise<unknown>,
   failed: (error: unknown) => void = logFailure,
 ): Promise<void> {
-  await sendOnce(`magento ${what}`, { send, failed, quiet: true });
+  await withWaitingLine(sendOnce(`magento ${what}`, { send, failed, quiet: true }));
 }

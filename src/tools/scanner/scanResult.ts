@@ -44,7 +44,12 @@ const copyControls = (copied: string) => [
 
 function openBarcodeLink(): void {
   const address = session.get('barcodeURL');
-  if (address) openWebPage(address, 2);
+  // Codes are often written in capitals, and the host knows a scheme in small letters only.
+  if (address)
+    openWebPage(
+      address.replace(/^https?:/i, (scheme) => scheme.toLowerCase()),
+      2,
+    );
 }
 
 function barcode_copy(): void {

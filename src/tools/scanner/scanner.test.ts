@@ -59,9 +59,20 @@ test('a card that is gone swallows one scan; the next is shown as text and copie
   expect(phone.calls.filter(({ name }) => name === 'copyBarcodeText')).toHaveLength(1);
 });
 
-test('a scanned address opens as a website', () => {
+test('a scan for a stamp card that is gone is not kept for the next card', () => {
+  startPhone();
+  session.set('fromLoyalty', 'true');
+  getBarCodeText('4711', 'QR_CODE');
+  expect([session.get('fromLoyalty'), session.get('FromScaner'), session.get('codeValue')]).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});
+
+test.each(['', 'HTTP://'])('a scanned address that begins with "%s" opens as a website', (scheme) => {
   const phone = startPhone();
-  getBarCodeText('quorvel.example/menu', 'QR_CODE');
+  getBarCodeText(`${scheme}quorvel.example/menu`, 'QR_CODE');
   document.querySelector<HTMLElement>('.scan-link')?.click();
   expect(phone.requests()).toEqual(['showhttp://quorvel.example/menu@@@@@true']);
 });

@@ -50,17 +50,20 @@ export function barcode_view(text: string, format: string, isURL: 'true' | 'fals
     enterCode(text, 'StampTxtFldMember', 'stampCardBtnMember');
   } else if (session.get('fromLoyalty') === 'true') {
     session.remove('fromLoyalty');
+    // A scan that no card has taken would stand in for the next code that is typed.
+    if (!enterCode(text, 'StampTxtFld', 'stampCardBtn')) return;
     session.set('FromScaner', 'true');
     session.set('codeValue', text);
-    enterCode(text, 'StampTxtFld', 'stampCardBtn');
   } else showScanResult(text, format, isURL === 'true');
 }
 
-function enterCode(code: string, fieldId: string, buttonId: string): void {
+/** False when the card's code field is gone. */
+function enterCode(code: string, fieldId: string, buttonId: string): boolean {
   const field = byId<HTMLInputElement>(fieldId);
-  if (!field) return;
+  if (!field) return false;
   field.value = code;
   setTimeout(() => byId(buttonId)?.click(), 10);
+  return true;
 }
 
 expose({ barcodeScanner, getBarCodeText, barcode_view });
