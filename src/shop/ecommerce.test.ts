@@ -67,6 +67,16 @@ test('Without a network the shop stays shut and the app keeps its bars', () => {
   ]);
 });
 
+test.each(['showOfferProducts', 'getFeaturedProducts'] as const)(
+  'Without a network %s says so',
+  async (list) => {
+    const phone = startCafe();
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await call(list);
+    expect([phone.dialogs().length, phone.received()]).toEqual([1, []]);
+  },
+);
+
 test.each([
   ["the user's own password", INES, 'secret', true],
   ["an earlier user's password", 'tomas@quorvel.example', 'secret', false],

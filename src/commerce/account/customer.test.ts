@@ -206,6 +206,22 @@ test("The shop's sign-up checks its fields in order, tells of a taken address an
   onBackKeyDown();
 });
 
+test('The forgot-password page shows one notice at a time', async () => {
+  startCafe();
+  call('ecomForgotPassView');
+  for (const forpasid of ['nobody@example.org', NORA]) {
+    type({ forpasid });
+    await call('sendEcomPassword');
+  }
+  await until(
+    'the notice of the mail alone',
+    () =>
+      shown('.account-notice')
+        .map(({ id }) => id)
+        .join() === 'cart-MSG1-forgot',
+  );
+});
+
 test("A changed password leads back into its own module, also after the other's screen was left unused", async () => {
   await openAsCustomer(FOOD);
   persistent.set('userIdForAdvanceLogin', '1001');

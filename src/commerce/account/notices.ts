@@ -1,3 +1,4 @@
+import { all } from '../../platform/elements';
 import { type Content, html, type Markup } from '../../platform/markup';
 import { slide } from '../../platform/slide';
 import { attributesOf, type Own } from '../../ui';
@@ -12,6 +13,8 @@ const closings = new WeakMap<HTMLElement, number>();
 export function flash(box: HTMLElement | undefined, time: number, message?: string): void {
   if (!box) return;
   if (message !== undefined) box.firstElementChild?.replaceChildren(message);
+  // A page's notices lie in the same place.
+  for (const other of all('.account-notice:not([hidden])')) if (other !== box) slide(other, false, 0);
   slide(box, true, 200);
   clearTimeout(closings.get(box));
   closings.set(box, window.setTimeout(slide, time, box, false, 200));

@@ -85,6 +85,8 @@ export async function register(how: Registration, customer: NewCustomer): Promis
       if (reply.split('_').length !== 2) return how.taken(form);
       flash(form.element('cart-MSG2'), 3000, 'Signup Successful');
       await pause(5000);
+      // The form stays in its holder, to which the login page leads back.
+      for (const id of ['pass', 'cpass']) form.clear(id);
       if (isHere()) how.signIn();
     },
   });

@@ -13,6 +13,7 @@ export interface ShownForm {
   value(id: string): string;
   /** Puts a saved value into a field, unless the customer has changed the field. */
   prefill(id: string, value: string): void;
+  clear(id: string): void;
 }
 
 /** What the app itself has put into a field last. */
@@ -29,6 +30,10 @@ export function shownForm(page: ParentNode | null = activePage()): ShownForm {
       if (!found || found.value !== (prefilled.get(found) ?? firstValue(found))) return;
       found.value = value;
       prefilled.set(found, found.value);
+    },
+    clear(id) {
+      const found = field(id);
+      if (found) found.value = '';
     },
   };
 }

@@ -62,7 +62,7 @@ export function drawLines(empty: Markup): CartSlot[] {
 }
 
 export const shopCartScreen = (): CartScreen => ({
-  className: 'shop-cart',
+  className: 'main-ecom-cart-div',
   zeroQuantity: text.quantityshouldbegreaterthanzerog_mcom,
   edit: { label: text.edit_mcom, tap: tap('showeditOnCartEcom') },
   total: { label: text.total_payable_amount_mcom, id: 'grandTotal' },

@@ -7,6 +7,7 @@ import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalo
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { checkNetworkConnection } from '../../shell/alerts';
 import { shopModule } from '../account/module';
 import { showShopScreen } from '../frame/header';
 import { shopBox } from './boxes';
@@ -21,8 +22,9 @@ declare module '../../platform/operations' {
   }
 }
 
-export function showOfferProducts(): Promise<boolean> {
+export async function showOfferProducts(): Promise<boolean> {
   shopModule.closeMenu();
+  if (!checkNetworkConnection()) return false;
   return askThen(['ecomm-soap', 'offeredProductList'], (reply) => {
     if (reply !== NO_OFFERS) return call('displayOfferProducts', reply);
     return show('', [], emptyList(catalogueWords.noOffers()));
@@ -41,8 +43,9 @@ export const displayOfferProducts = (documentAddress: string) =>
 /** An older script loads the featured products without the overlay. */
 export const featuredLoad = { quiet: false };
 
-export function getFeaturedProducts(): Promise<boolean> {
+export async function getFeaturedProducts(): Promise<boolean> {
   shopModule.closeMenu();
+  if (!checkNetworkConnection()) return false;
   return askThen(
     ['ecomm-soap', 'getFeaturedProductXml'],
     (address) => call('displayFeaturedProducts', address),

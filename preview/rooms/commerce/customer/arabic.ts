@@ -7,6 +7,30 @@ export const twins: Record<string, string> = {
   'Second floor, the blue door': 'الطابق الثاني، الباب الأزرق',
   'Size:Large|Milk:Oat milk': 'الحجم:كبير|الحليب:حليب الشوفان',
 
+  // The shop's own wording
+  'My basket': 'سلتي',
+  'Please type the code of your coupon': 'يرجى كتابة رمز القسيمة',
+  'About this order': 'تفاصيل الطلب',
+  'Paid by': 'طريقة الدفع',
+  'State of the order': 'حالة الطلب',
+  'See what you ordered': 'عرض منتجات الطلب',
+  'Pieces ordered': 'الكمية المطلوبة',
+  'Rate this product': 'قيّم المنتج',
+  'How did you like it?': 'ما رأيك فيه؟',
+  'A title and a few words help the next customer choose.':
+    'عنوان وبضع كلمات تساعد الزبون التالي على الاختيار.',
+  'In a word': 'باختصار',
+  'Tell us more': 'أخبرنا بالمزيد',
+  'What our customers say': 'آراء زبائننا',
+  'Nobody has rated this yet': 'لم يقيّمه أحد بعد',
+  'Save my details': 'حفظ بياناتي',
+  'Save billing address': 'حفظ عنوان الفاتورة',
+  'Save shipping address': 'حفظ عنوان الشحن',
+  'Your billing address is saved': 'تم حفظ عنوان الفاتورة',
+  'Your shipping address is saved': 'تم حفظ عنوان الشحن',
+  'Tap the heart of a product to keep it here': 'المس قلب المنتج لتحفظه هنا',
+  'Become a customer': 'أنشئ حسابًا',
+
   // Reviews
   'Amira Haddad': 'أميرة حداد',
   'Jonas Berg': 'يونس برغ',
