@@ -81,11 +81,23 @@ test('An extra script takes over from the running page, and works on its state',
   expect(errors).toEqual([]);
 });
 
-/** The demo's book with a script in it, as a file or as the folder that a host unpacks it to; its address. */
+/** The demo's book with a script and links in it, as a file or as the folder that a host unpacks it to; its address. */
 function bookOnDisk(form: 'file' | 'folder'): string {
   const [first = [], ...rest] = english.chapters;
   const script = '<script>parent.toaster1.close()</script><img src="x" onerror="parent.toaster1.close()"/>';
-  const files = bookFiles({ ...english, chapters: [[...first, script], ...rest] });
+  const links = [
+    '<a href="https://x.example/chapter3.xhtml">A link to a website</a>',
+    '<a href="./chapter3.xhtml#end">Noon</a>',
+  ];
+  const [[title = '', ...second] = [], third = []] = rest;
+  const files = bookFiles({
+    ...english,
+    chapters: [
+      [...first, script],
+      [title, ...links, ...second],
+      [...third, '<span id="end"/>'],
+    ],
+  });
   const book = join(mkdtempSync(join(tmpdir(), 'quorvel-')), 'my book.epub');
   onTestFinished(() => rmSync(dirname(book), { recursive: true }));
   for (const [path, content] of Object.entries(form === 'file' ? { '': zipped(files) } : files)) {
@@ -122,6 +134,13 @@ test.each(['file', 'folder'] as const)('The reading page opens a book from a %s'
   expect(second.cfi).toMatch(/^epubcfi\(\/6\/4/);
   await page.evaluate(`loadChapter('${second.href}')`);
   await expect.poll(heading, patiently).toBe('The early ferry');
+  const tapOnLink = async (name: string) => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await book.getByText(name).boundingBox()) ?? {};
+    await page.mouse.click(x + width - 2, y + height / 2);
+  };
+  await tapOnLink('A link to a website');
+  await tapOnLink('Noon');
+  await expect.poll(heading, patiently).toBe('What is left at noon');
   await page.getByLabel('Back').click();
   await expect.poll(() => told.slice(1), patiently).toEqual(['closed']);
 });

@@ -5,9 +5,10 @@
 import { Book } from '@likecoin/epub-ts';
 import { querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
-import { contentsOf } from './epub/contents';
+import { contentsOf, placeInBook } from './epub/contents';
 import { steppedSize } from './epub/fontSteps';
-import { startPageFlip } from './epub/pageFlip';
+import { linkAt } from './epub/links';
+import { startPageFlip, type Tap } from './epub/pageFlip';
 
 declare global {
   interface Window {
@@ -58,10 +59,17 @@ function openBook(bookpath: string, appname: string): void {
   Object.assign(window, operations);
   const contents = contentsOf(book);
 
-  startPageFlip(element('flipbook'), (edge) => {
-    const end = book.packaging?.metadata.direction === 'rtl' ? 'left' : 'right';
-    if (rendition.location) (edge === end ? operations.nextPage : operations.prePage)();
-  });
+  function tapped({ x, y, edge }: Tap): void {
+    if (!rendition.location) return;
+    const link = linkAt(element('area'), x, y);
+    // A website must never load beside the host's object: only links within the book are followed.
+    const place = link && placeInBook(book, link, rendition.location.start.href);
+    const end = book.packaging.metadata.direction === 'rtl' ? 'left' : 'right';
+    if (place) rendition.display(place);
+    else if (edge) (edge === end ? operations.nextPage : operations.prePage)();
+  }
+
+  startPageFlip(element('flipbook'), tapped);
   book.opened.catch(() => {
     if (bookpath.endsWith('/')) return failed();
     // The folder of an unpacked book has the name of its file, and the renderer tells them apart by a closing "/".

@@ -207,6 +207,27 @@ test('A guest exists once the service knows him, and goes on with his purchase',
   expect(asksOfStore(phone)).toEqual(['one key managed']);
 });
 
+test('A guest doesn’t go on with a purchase that was begun at another newsstand', async () => {
+  const phone = openStand({}, '');
+  await tapOn(BUY);
+  session.set('newsStandPageIndex', '1');
+  enter();
+  persistent.set('guestUserLogin', '1');
+  holdTime();
+  await call('loginAsGuest');
+  expect(asksOfStore(phone)).toEqual([]);
+});
+
+test('Without a header bar, the way back from the sign-in brings the menu button again', async () => {
+  openStand({}, '');
+  session.set('hideHeaderBar', 'true');
+  enter();
+  await tapOn(BUY);
+  call('onBackKeyDown');
+  await untilShown(BUY, 1);
+  expect(all('header.bar .shopingMenu').map((button) => button.hidden)).toEqual([false]);
+});
+
 test('Only a real answer lets a user in, and his logout lasts', async () => {
   const phone = openStand({}, '');
   call('loginpageNewstand');

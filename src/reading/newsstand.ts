@@ -6,10 +6,11 @@ import { makePopup } from '../platform/popups';
 import { persistent, session } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
 import { currentUser } from '../shell/start/userCheck';
+import { signInReturn } from './newsstand/account/notSignedIn';
 import { catalogueMenu, fillSlideMenu, showStand } from './newsstand/menus';
 import { CHOICES } from './newsstand/money/choices';
 import { sendUnsentOrders } from './newsstand/money/orders';
-import { openSection } from './newsstand/section';
+import { openIndex, openSection } from './newsstand/section';
 import { catalogue } from './newsstand/shelf/catalogue';
 import { getFileSystemNewsstand } from './newsstand/shelf/openFile';
 import './newsstand/account/myAccount';
@@ -18,6 +19,8 @@ import './newsstand/money/storeResult';
 
 export function newsstandPage(index: number | string): void {
   restoreLanguage();
+  // A guest must not go on with another newsstand's edition and price.
+  if (openIndex() !== String(index)) signInReturn.globalVar4Back_newstand = 0;
   session.set('newsStandPageIndex', String(index));
   getFileSystemNewsstand();
   showBusy();

@@ -29,13 +29,8 @@ export async function contentsOf(book: Book): Promise<Contents> {
   if (!isOpen) return { entries: false, placeOf: (href) => href };
   const { navPath, ncxPath } = book.packaging;
   const path = navPath || ncxPath;
-  // Links count from the contents document, chapters from the package file.
-  const sectionOf = (href: string) => {
-    const file = fileAt(href, path || '');
-    return book.spine.spineItems.find((section) => fileAt(section.href ?? '', '') === file);
-  };
   const chapterOf: ChapterOf = (href) => {
-    const section = sectionOf(href);
+    const section = sectionAt(book, href, path || '');
     return (
       section && {
         id: section.idref ?? '',
@@ -47,13 +42,30 @@ export async function contentsOf(book: Book): Promise<Contents> {
   const document = path && (await book.load(path, 'xml').catch(() => undefined));
   return {
     entries: document instanceof Document && (navPath ? navEntries : ncxEntries)(document, chapterOf),
-    placeOf: (href) => href.replace(/^[^#]*/, (file) => sectionOf(href)?.href ?? file),
+    placeOf: (href) => placeInBook(book, href, path || '') ?? href,
   };
 }
 
-/** One text for all ways to write the path of a file. */
-const fileAt = (link: string, from: string): string =>
-  new URL(link, new URL(from, 'book://package/a/b/c/')).pathname;
+/** A link that stands in the file `from`, as the renderer takes it; nothing for one that leads out of the chapters. */
+export function placeInBook(book: Book, href: string, from: string): string | undefined {
+  const chapter = sectionAt(book, href, from)?.href;
+  return chapter && chapter + href.replace(/^[^#]*/, '');
+}
+
+/** Links count from the file that they stand in, chapters from the package file. */
+function sectionAt(book: Book, href: string, from: string) {
+  const file = fileAt(href, from);
+  return book.spine.spineItems.find((section) => fileAt(section.href ?? '', '') === file);
+}
+
+/** One text for all ways to write the address of a file. The folders leave room for links that begin with "../". */
+function fileAt(link: string, from: string): string {
+  try {
+    return new URL(link, new URL(from, 'https://book.invalid/a/b/c/')).href.replace(/[?#].*/, '');
+  } catch {
+    return link;
+  }
+}
 
 const EPUB = 'http://www.idpf.org/2007/ops';
 

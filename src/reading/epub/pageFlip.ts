@@ -1,5 +1,5 @@
 /**
- * The see-through leaves that lie over the book. A drag turns one of them and leaves the book where it is; a tap at an edge is
+ * The see-through leaves that lie over the book. A drag turns one of them and leaves the book where it is; a tap is
  * the book's. Nothing runs between two touches: a reader keeps this page open for hours.
  */
 const LEAVES = 298;
@@ -10,7 +10,13 @@ const SLOP = 10;
 /** The share of the width that is an edge. */
 const EDGE = 1 / 3;
 
-export function startPageFlip(block: HTMLElement, tapped: (edge: 'left' | 'right') => void): void {
+export interface Tap {
+  x: number;
+  y: number;
+  edge?: 'left' | 'right';
+}
+
+export function startPageFlip(block: HTMLElement, tapped: (tap: Tap) => void): void {
   block.innerHTML = '<div></div>'.repeat(LEAVES);
   /** How many leaves have been turned. */
   let turned = 0;
@@ -32,11 +38,9 @@ export function startPageFlip(block: HTMLElement, tapped: (edge: 'left' | 'right
       leaf?.style.setProperty('transform', lifted(way > 0 ? share : 1 - share));
     };
 
-    block.onpointerup = block.onpointercancel = ({ type, clientX }) => {
+    block.onpointerup = block.onpointercancel = ({ type, clientX: x, clientY: y }) => {
       block.onpointermove = block.onpointerup = block.onpointercancel = null;
-      const place = clientX / block.clientWidth;
-      if (way === 0 && type === 'pointerup' && Math.abs(place - 0.5) > 0.5 - EDGE)
-        tapped(place < 0.5 ? 'left' : 'right');
+      if (way === 0 && type === 'pointerup') tapped({ x, y, edge: edgeAt(x / block.clientWidth) });
       if (!leaf) return;
       const isTurned = share > 0.25;
       if (isTurned) turned += way;
@@ -44,6 +48,9 @@ export function startPageFlip(block: HTMLElement, tapped: (edge: 'left' | 'right
     };
   };
 }
+
+const edgeAt = (share: number): Tap['edge'] =>
+  share < EDGE ? 'left' : share > 1 - EDGE ? 'right' : undefined;
 
 /** From 0, lying on the book, to 1, standing at its spine. */
 const lifted = (share: number): string =>

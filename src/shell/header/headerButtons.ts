@@ -19,6 +19,10 @@ export function headerButtons(buttons: Buttons, suffix: number | string = ''): v
   for (const [name, shown] of Object.entries(buttons)) (shown ? show : hide)(name + suffix);
 }
 
+/** After a step back in an app without a header bar, the bar is that of the page just left, with its number in every id. */
+export const shownBarSuffix = (): string =>
+  document.querySelector('header.bar')?.id.replace('quorHeader', '') ?? '';
+
 /**
  * How the user came to the page: by a tab that stays in view, through the slide menu, or from a home screen that the
  * back arrow returns to.

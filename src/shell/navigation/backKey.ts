@@ -10,6 +10,7 @@ import {
   buttonsAfterBack,
   headerButtons,
   manageBackForHideHearder,
+  shownBarSuffix,
   wayToPage,
 } from '../header/headerButtons';
 import { isLeavingFirstPage } from '../start/firstPage';
@@ -80,11 +81,11 @@ function stepBack(to: number, pageName?: string): void {
   showTabBar(level > 1 && isChatPage(page));
   headerButtons(buttonsAfterBack(level, pageName));
   // The newsstand's only way on is the menu button.
-  if (level === 1 && document.querySelector(`#page${page} .newsstand-menu`))
-    manageBackForHideHearder('', 1, 'news');
+  const needsMenu = level === 1 && document.querySelector(`#page${page} .newsstand-menu`) !== null;
+  if (needsMenu) manageBackForHideHearder(shownBarSuffix(), 1, 'news');
   if (level === 1) drawer.close();
   laterHere(() => {
-    const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab');
+    const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab' && !needsMenu);
     if (needsNoBar && session.get('hideHeaderBar') === 'true') removeHeaderBars();
     if (level > 0) slideBackTo(`page${page}`);
     else showHome();

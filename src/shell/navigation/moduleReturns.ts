@@ -4,7 +4,7 @@ import { call } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../alerts';
-import { headerButtons } from '../header/headerButtons';
+import { headerButtons, shownBarSuffix } from '../header/headerButtons';
 import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
@@ -141,9 +141,7 @@ function leaveNews(): void {
 /** Follows the marks of pages that have just been left; the back arrow suits the level already. */
 export function followPageMarks(): void {
   if (persistent.get('SOCIALFLAG') === 'true') {
-    // In an app without a header bar the bar is that of the page just left, with its number in every id.
-    const suffix = document.querySelector('header.bar')?.id.replace('quorHeader', '');
-    headerButtons({ mainback: false, shopmenu: true }, suffix);
+    headerButtons({ mainback: false, shopmenu: true }, shownBarSuffix());
   }
   if (persistent.get('WITHOUTLOGINSOCIAL') === 'true') hide('shopmenu');
   for (const mark of LEFT_PAGES) if (persistent.get(mark) === 'true') persistent.set(mark, 'false');

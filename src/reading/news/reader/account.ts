@@ -65,7 +65,11 @@ function signOut(): void {
   persistent.remove('ecomcartQuantitywise');
   const isAppClosed = state.loginText === 'true';
   const isPageClosed = valueIn(pageSection('news', session.get('indexValue') ?? 0), 'autoLogin') === 'YES';
-  if (!isAppClosed && !isPageClosed) return laterHere(() => call('news'), 2000);
+  if (!isAppClosed && !isPageClosed) {
+    // At once: a reader who opens an article before the front page is drawn again would keep the account's entries.
+    call('getNavs');
+    return laterHere(() => call('news'), 2000);
+  }
   closePaper();
   if (isAppClosed) call('logoutFromApp');
   else call('openPage', session.get('pageIndex') ?? 0);

@@ -65,7 +65,7 @@ export function resgisterPage(pageName?: string): void {
   const rows = [
     headingRow('You are not signed in'),
     actionRow('Log In', 'white-action-btn', tap('loginpageNewstand', pageName)),
-    actionRow('Sign Up', 'white-action-btn', tap('signup_newstand', pageName)),
+    actionRow('Sign Up', 'white-action-btn secondary', tap('signup_newstand', pageName)),
     linkRow('', 'Login as guest?', tap('loginAsGuest')),
   ];
   const menu = [

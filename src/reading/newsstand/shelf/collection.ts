@@ -9,7 +9,7 @@ import { checkNetworkConnection } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { getMonthLoyalty } from '../../../shell/monthNames';
 import { currentUser } from '../../../shell/start/userCheck';
-import { button, markTab } from '../../../ui';
+import { button, emptyState, markTab } from '../../../ui';
 import { askToSignIn, signInReturn } from '../account/notSignedIn';
 import { isBought, markBought } from '../marks';
 import { catalogueMenu, showStand, tell } from '../menus';
@@ -56,7 +56,7 @@ async function purchasedItems(index: string): Promise<void> {
     draw(owned) {
       if (!owned) return tell(text.alert_no_purchase_yet_newsstand);
       const rows = owned.map((edition) => editionRow(edition, '', opener('View', edition.file)));
-      showCollection(index, [shelfTitle('Purchased issues'), rows], false);
+      showCollection(index, [shelfTitle('Purchased issues'), rowsOrNotice(rows)], false);
     },
     failed: () => tell(text.alert_server_error_try_some_time_newsstand),
   });
@@ -88,8 +88,11 @@ function showMarkedEditions(index: string): void {
       const date = [getMonthLoyalty(month, 'full').trim(), year].filter(Boolean).join(' - ');
       return editionRow(edition, date, opener(text.preview_newsstand, toOpen(edition.full)));
     });
-  showCollection(index, rows, true);
+  showCollection(index, rowsOrNotice(rows), true);
 }
+
+const rowsOrNotice = (rows: Markup[]): Content =>
+  rows.length > 0 ? rows : emptyState({ icon: 'icon-book', text: text.alert_no_purchase_yet_newsstand });
 
 const opener = (label: string, file: readonly [string, string]): Markup =>
   button({ label, classes: 'newstand-mobile-botPrice', compact: true, tap: tap('checkLocalFile', ...file) });
