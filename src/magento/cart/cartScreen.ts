@@ -60,7 +60,11 @@ function emptyCartScreen(): Markup {
     plain: true,
     tap: tap('leaveCartMagento', 'coupon_Magento'),
   });
-  const checkout = button({ label: 'Checkout', tap: tap('leaveCartMagento', 'checkout_viewMagento') });
+  const checkout = button({
+    id: 'magentoCheckout',
+    label: 'Checkout',
+    tap: tap('leaveCartMagento', 'checkout_viewMagento'),
+  });
   return storeScreen(
     [
       html`<div class="ui-line magento-title">${heading('Shopping Cart', { classes: 'ui-grow' })}${edit}</div>`,
@@ -110,7 +114,7 @@ async function drawCart(cart: ShownForm, reply: Reply): Promise<void> {
   const holder = cart.element('user_tab1') as HTMLElement;
   const typed = new Map(isEditing(cart) ? quantityFields(cart).map(({ id, value }) => [id, value]) : []);
   persistent.set('cart_number', String((!isEmpty && wholeIn(recordOf(reply.pairs).items_qty)) || 0));
-  session.set('magentocheckoutFlag', isEmpty || isEditing(cart) ? '0' : '1');
+  offerCheckout(cart, !isEmpty && !isEditing(cart));
   for (const id of ['user_tab3', 'editoncart1']) cart.element(id)?.toggleAttribute('hidden', isEmpty);
   holder.innerHTML = html`${isEmpty ? noLines() : lines.map(cartLine)}`.toString();
   if (isEmpty) {
@@ -125,6 +129,11 @@ async function drawCart(cart: ShownForm, reply: Reply): Promise<void> {
   // Totals that overtook the shipping method would be too low.
   await Promise.all([getMagentoDeliveryCharges(), pause(250)]);
   await getTotalCartPrice(cart);
+}
+
+function offerCheckout(cart: ShownForm, isOffered: boolean): void {
+  session.set('magentocheckoutFlag', isOffered ? '1' : '0');
+  cart.element('magentoCheckout')?.toggleAttribute('disabled', !isOffered);
 }
 
 const noLines = (): Markup =>
@@ -157,13 +166,13 @@ export function showeditOnCartmagento(): void {
   const cart = shownForm();
   if (!isEditing(cart)) return startEditing(cart);
   openControls(cart, false);
-  session.set('magentocheckoutFlag', '1');
+  offerCheckout(cart, true);
   hideeditOnCartMagento();
 }
 
 function startEditing(cart: ShownForm): void {
   openControls(cart, true);
-  session.set('magentocheckoutFlag', '0');
+  offerCheckout(cart, false);
   cart.element('editoncart1')?.replaceChildren('Done');
 }
 

@@ -8,10 +8,10 @@ import { button, labelled, picture } from '../../ui';
 import { showStoreScreen, storeScreen } from '../frame/screens';
 import { fillFromStore } from '../store/faults';
 import { client } from '../store/keys';
-import { plainText, type Reply, recordOf, type StoreRecord, shortened } from '../store/replies';
+import { plainText, type Reply, recordOf, type StoreRecord } from '../store/replies';
 import { storeCall } from '../store/requests';
 import { NO_CHOICE, type OptionSet, optionLabel, optionsIn, priceWith } from './options';
-import { headingWithCheckout } from './productRows';
+import { headingWithCheckout, shortened } from './productRows';
 import { quantityRow } from './quantity';
 
 export function openDetailPageMagento(id: string): void {
@@ -64,7 +64,7 @@ function drawProduct(page: ShownForm, reply: Reply): void {
   client.checkDetails = options.map(([, option]) => option);
   for (const [at, set] of sets.entries()) session.set(`labelHtml${at + 1}`, entriesOf(set).toString());
 
-  page.element('product_pageHeader')?.replaceChildren(shortened(product.name));
+  fill(page.element('product_pageHeader') ?? null, shortened(product.name));
   fill(page.element('pro_details') ?? null, facts(product));
   fill(page.element('config_selection') ?? null, sets.map(dropDown));
   page.element('addtocart')?.removeAttribute('disabled');

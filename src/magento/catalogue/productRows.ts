@@ -1,7 +1,7 @@
 import { numberIn, twoDecimals, wholeIn } from '../../commerce/money';
-import { html, type Markup, on, tap } from '../../platform/markup';
+import { type Content, html, type Markup, on, tap } from '../../platform/markup';
 import { button, card, emptyState, heading, picture, row, searchBar, tag } from '../../ui';
-import { plainText, type Reply, recordsIn, type StoreRecord, shortened } from '../store/replies';
+import { plainText, type Reply, recordsIn, type StoreRecord } from '../store/replies';
 
 export const productsOf = (reply: Reply): StoreRecord[] => recordsIn(reply, 'product_id');
 
@@ -38,6 +38,12 @@ const productRow = (product: StoreRecord): Markup =>
     end: html`<div class="food-mobileProPrice"><bdi class="ui-price">${rowPrice(product)}</bdi><span class="food-addtocart">${tag('add', 'accent')}</span></div>`,
     tap: tap('openDetailPageMagento', product.product_id ?? ''),
   });
+
+/** Lists and headings show the first 20 characters; the sheet marks a text that goes on. */
+export function shortened(text = ''): Content {
+  const shown = Array.from(text).slice(0, 20).join('');
+  return shown === text ? text : html`<bdi class="magento-cut">${shown}</bdi>`;
+}
 
 export const storeSearch = (value = ''): Markup =>
   html`<div class="quorvel-search-section">${searchBar({

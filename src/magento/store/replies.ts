@@ -56,6 +56,3 @@ export const idIn = ({ value }: Reply): string | null => /^\s*(\d+)\s*$/.exec(va
 /** A description without its markup. Nothing in it loads or runs. */
 export const plainText = (markup = ''): string =>
   new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? '';
-
-/** Lists and headings show the first 20 characters. */
-export const shortened = (text = ''): string => Array.from(text).slice(0, 20).join('');

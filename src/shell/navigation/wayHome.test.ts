@@ -103,3 +103,11 @@ test('The slide menu’s first page does not overtake a tap', async () => {
   await settle();
   expect(opened.mock.calls).toEqual([[1]]);
 });
+
+test('A module’s "Home" leaves no header bar in an app that has none', () => {
+  startHome('AB', { layout: 'list', navigationBarType: 'none', autoLoadFirstPage: 'NO' });
+  firstScreen();
+  expect(document.querySelector('header.bar')).not.toBeNull();
+  returnToHome();
+  expect(document.querySelector('header.bar')).toBeNull();
+});

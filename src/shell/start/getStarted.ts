@@ -4,7 +4,7 @@ import { addClasses } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { addHeaderBar, pagesBody, removeHeaderBars, showPage } from '../../platform/pages';
-import { persistent } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
 import { state } from '../state';
@@ -42,6 +42,8 @@ export function getStarted(): void {
 
 /** A module's "Home": slides back to the home screen and builds it anew, with the app's own header and tab bar. */
 export function returnToHome(): void {
+  // In an app without a header bar, the one that an inner page was given would stay over the home screen.
+  if (session.get('hideHeaderBar') === 'true' && persistent.get('layout') !== 'slidemenu') removeHeaderBars();
   showPage('page1', 'slide-fade', true);
   getStarted();
 }
