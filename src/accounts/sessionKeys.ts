@@ -1,6 +1,6 @@
 import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
-import { persistent } from '../platform/stores';
+import { keptText, persistent } from '../platform/stores';
 
 /**
  * The stored keys of the signed-in user. `fooduserid`, the user himself, is declared with the user check of the start,
@@ -105,4 +105,16 @@ export function keepMember(id: string, name = ''): void {
   persistent.set('userid', id);
   persistent.set('sNUserName', name);
   if (isAnother) call('forgetMember');
+}
+
+/** The points card enrols who is signed in without a tap, by the kept name and number: those of the user before must go. */
+export function keepCardHolder(email: string): void {
+  const isOwn = (key: 'loyalityCardUserEmail' | 'profileEmail') =>
+    keptText(key).toLowerCase() === email.toLowerCase();
+  if (keptText('loyalityCardUserEmail') && !isOwn('loyalityCardUserEmail')) {
+    persistent.remove('profilePhoneNo');
+    // A sign-up has just written its own.
+    if (!isOwn('profileEmail')) persistent.remove('profileName');
+  }
+  persistent.set('loyalityCardUserEmail', email);
 }

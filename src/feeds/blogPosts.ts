@@ -7,7 +7,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, postMarkup, postText } from './descriptions';
 import { isAmong } from './feedReader';
-import { formatted, memberAt, openOutside, textAt, websiteOf, withoutLinks } from './outside';
+import { formatted, memberAt, openOutside, parsedMarkup, textAt, websiteOf, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -55,7 +55,7 @@ export function wordpresss_view(entries: string): void {
   showPosts(rows);
 }
 
-const postRow = (date: string, title: Content, words: Content, open?: Markup): Markup =>
+const postRow = (date: string, title: string, words: Content, open?: Markup): Markup =>
   card(
     html`<div class="time quiet" dir="auto">${date.trim()}</div>${subheading(title)}<div class="feed-text" dir="auto">${words}</div>`,
     { classes: 'review_page', tap: open },
@@ -88,7 +88,9 @@ function detail_screen(position: number): void {
 }
 
 const posts = (): unknown[] => JSON.parse(blog.blogxmldata);
-const titleOf = (post: unknown): Markup => withoutLinks(textAt(post, 'title') || textAt(post, 'authur'));
+/** Only its words: a title stands outside the box that keeps a stranger's styles in. */
+const titleOf = (post: unknown): string =>
+  parsedMarkup(textAt(post, 'title') || textAt(post, 'authur')).textContent ?? '';
 const levelAbovePosts = (): number => (isOnlyBlog() ? 2 : 3);
 
 expose({ wordpress_view, wordpresss_view, openBlogLink, detail_screen });

@@ -5,7 +5,7 @@ import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { getBlog, getBlogData } from './blog';
 import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
-import { websiteOf } from './outside';
+import { formatted, websiteOf } from './outside';
 import { getRSSFeed, newRssPage } from './rss';
 
 const feedOf = (...items: string[]) =>
@@ -50,18 +50,19 @@ test('a blog’s post without a link has a screen of its own', async () => {
       desc: 'x'.repeat(600),
       contentImg: '<img src="//localhost:1/p.png" onerror="x()">',
     },
-    { title: 'Two', smalldesc: null, desc: 'Long', link: 'b.example/2' },
+    { title: '<b style="position:fixed">T&#119;o</b>', smalldesc: null, desc: 'Long', link: 'b.example/2' },
   ];
   phone.plan({ method: 'blogService', answer: JSON.stringify(posts) });
   getBlog(0);
   await until('the posts', () => shown('.review_page').length > 0);
   expect(shown('.review_page').map((row) => row.textContent)).toEqual([`Nora${'x'.repeat(500)}`, 'Two']);
+  expect(shown('.review_page [style]')).toEqual([]);
   expect(sent(phone, 'blogService')).toEqual([
     { type: 'tumbler', link: 'http://b.example/?a&b', isMedia: '1' },
   ]);
   await tapShown('.review_page');
   expect([shown('.post-picture')[0]?.innerHTML, level()]).toEqual([
-    '<img src="http://localhost:1/p.png">',
+    '<img src="http://localhost:1/p.png" loading="lazy">',
     2,
   ]);
 });
@@ -127,4 +128,10 @@ test.each([
   ),
 ])('the website of "%s"', (link, website) => {
   expect(websiteOf(link)).toBe(website);
+});
+
+test('a stranger’s pictures come from the web, and his sounds wait for a tap', () => {
+  expect(formatted('<img src="//a.example/p.png"><audio autoplay></audio>').toString()).toBe(
+    '<img src="http://a.example/p.png" loading="lazy"><audio></audio>',
+  );
 });

@@ -34,6 +34,13 @@ export function formatted(
   });
   // A stranger's classes would be taken for the app's own.
   for (const element of all('[class]', body)) element.removeAttribute('class');
+  for (const player of all('[autoplay]', body)) player.removeAttribute('autoplay');
+  for (const image of all('img', body)) {
+    image.setAttribute('loading', 'lazy');
+    // The app's pages are files, where an address that begins with "//" would be a file too.
+    const address = image.getAttribute('src');
+    if (address?.startsWith('//')) image.setAttribute('src', webAddress(address));
+  }
   return raw(body.innerHTML);
 }
 

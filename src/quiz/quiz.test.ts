@@ -166,6 +166,29 @@ test('Who goes back finds the earlier answer, may answer what was skipped, and k
   expect(words('question')).not.toMatch(/passing|NaN/);
 });
 
+test.each([
+  ['answered', ['+b'], 'next', '11'],
+  ['skipped', [], 'skip', '12'],
+])('A last question that is %s between two ticks counts', async (_, choice, role, expected) => {
+  await open(single('One') + single('Two'));
+  press('start');
+  choose('+b');
+  part('next').click();
+  pass(500);
+  choose(...choice);
+  part(role).click();
+  expect(codes()).toBe(expected);
+});
+
+test('A tap on an answer’s picture chooses the answer', async () => {
+  await open(
+    `<question>Which<answer correct="true">+a<ansImgUrl>a.png</ansImgUrl></answer>${answers('-b')}</question>`,
+  );
+  press('start');
+  all('#exam_quiz_answers img')[0]!.click();
+  expect(checked()).toEqual(['+a']);
+});
+
 test('An order comes back as it was left', async () => {
   await open(ORDER + ORDER);
   press('start');

@@ -8,7 +8,7 @@ import { headerButtons } from '../../shell/header/headerButtons';
 import { loadScreen } from '../../shell/loadScreen';
 import { askAccount, type Credentials, currentUser } from '../../shell/start/userCheck';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
-import { keepMember } from '../sessionKeys';
+import { keepCardHolder, keepMember } from '../sessionKeys';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
 import { signUpPendingFacebook } from './pendingFacebook';
 
@@ -30,7 +30,7 @@ export async function Loginautologin(): Promise<void> {
   secrets.set('loginpassword', password);
   if (!email || !password) return alertPopUp(text.aalert_code, text.emailandpasswordmustnotbeblank);
   await signInByService({ email, password });
-  if (currentUser().toLowerCase() === email.toLowerCase()) persistent.set('loyalityCardUserEmail', email);
+  if (currentUser().toLowerCase() === email.toLowerCase()) keepCardHolder(email);
 }
 
 /**

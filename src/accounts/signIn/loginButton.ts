@@ -20,6 +20,7 @@ import {
 } from '../block/shownBlock';
 import { CheckUserPasswordStatus } from '../passwords/passwordExpiry';
 import { askUserService, deviceOfApp, type Members, type UserReply } from '../service/userService';
+import { keepCardHolder } from '../sessionKeys';
 import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn } from '../signedIn';
 import { UNVERIFIED, WRONG } from './autoLogin';
 
@@ -96,7 +97,7 @@ export async function authAdvancePassLogin(
 async function letIn(reply: UserReply, email: string, password: string, isSecure: boolean): Promise<void> {
   keepAccount(reply, email);
   keepPassword(password);
-  persistent.set('loyalityCardUserEmail', email);
+  keepCardHolder(email);
   markSignedIn({ user: email });
   toaster.getLoginUserId(reply.userId ?? '');
   if (isSecure) return CheckUserPasswordStatus(reply);

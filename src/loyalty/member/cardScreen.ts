@@ -10,7 +10,7 @@ import { pictureAt } from '../../shell/look/screenValue';
 import { getMonthLoyalty } from '../../shell/monthNames';
 import { pageSection } from '../../shell/pageTypes';
 import { actions, button, card, heading, iconButton, screen } from '../../ui';
-import { balanceRow, loadBalance } from './balance';
+import { balanceRow, forgetBalance, loadBalance } from './balance';
 import { cardLevel, cardSetting, openCard } from './openCard';
 
 declare module '../../platform/operations' {
@@ -42,7 +42,7 @@ export function loyaltycard_view(_flag: string, documentText: string): void {
   if (!member) return console.warn('The member document is no XML');
   persistent.set('loyalityXMLData', documentText);
   const [number, name] = [textsIn(member, 'memberCode'), textsIn(member, 'memberName')];
-  if (session.get('memberCode') !== number) openCard.totalpoints = 0;
+  if (session.get('memberCode') !== number) forgetBalance();
   session.set('memberCode', number);
   if (name.trim()) persistent.set('profileName', name);
 

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
+import { keepCardHolder } from '../../accounts/sessionKeys';
 import { fieldValue } from '../../platform/elements';
-import { persistent, session } from '../../platform/stores';
+import { keptText, persistent, session } from '../../platform/stores';
 import { getloyaltycardPage, getloyaltycardPageDataNew } from '../loyaltycard';
 import { getFormattedDate, loyaltycard_view } from './cardScreen';
 import { isPhoneNumber } from './registration';
@@ -72,6 +73,49 @@ test('two taps book once, and the card that was open is rebuilt', async () => {
     { email: 'nora@b.example', points: '12', type: 'add' },
   ]);
   expect([phone.dialogs(), session.get('loyaltycardUniqueId')]).toEqual([[], 'club1']);
+});
+
+test.each([
+  ['never arrived', 0, '12', '20', ['12', '12']],
+  ['arrived without an answer', 0, '12', '32', ['12']],
+  ['redeemed points without an answer', 1, '12', '8', ['12']],
+  ['is followed by another', 0, '5', '32', ['12', '5']],
+] as const)('a booking that %s counts once', async (_, button, secondTry, balance, bookings) => {
+  const phone = await openPoints(button);
+  phone.plan({ method: 'memberCardPoints', status: 500 });
+  await submit('12');
+  await expectAlert(phone, 'Temporary Disapproved');
+  // Nothing is sent as long as nobody knows what became of the first.
+  phone.plan({ method: 'memberCardPointsDetail', status: 500 });
+  await submit(secondTry);
+  await expectAlert(phone, 'Temporary Disapproved');
+  phone.plan({ method: 'memberCardPointsDetail', answer: balance });
+  await submit(secondTry);
+  await until('the card', () => shown('.member-card').length > 0);
+  expect(sent(phone, 'memberCardPoints').map(({ points }) => points)).toEqual(bookings);
+});
+
+test('points that were redeemed without an answer can’t be spent again', async () => {
+  const phone = await openPoints(1);
+  phone.plan({ method: 'memberCardPoints', status: 500 });
+  await submit('20');
+  await expectAlert(phone, 'Temporary Disapproved');
+  phone.plan({ method: 'memberCardPointsDetail', answer: '0' });
+  await submit('15');
+  await expectAlert(phone, 'Insufficient points');
+  expect(sent(phone, 'memberCardPoints')).toHaveLength(1);
+});
+
+test.each([
+  ['Nora@b.example', ['Nora', '5550100199']],
+  ['tom@b.example', ['', '']],
+])('after Nora, %s signs in and would join with %j', (email, known) => {
+  startPhone();
+  persistent.set('loyalityCardUserEmail', 'nora@b.example');
+  persistent.set('profileName', 'Nora');
+  persistent.set('profilePhoneNo', '5550100199');
+  keepCardHolder(email);
+  expect([keptText('profileName'), keptText('profilePhoneNo')]).toEqual(known);
 });
 
 test('only whole points within the balance are redeemed, with the card’s own code', async () => {

@@ -8,9 +8,9 @@ import { appendHtml } from '../../shell/appendHtml';
 import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { card, heading, screen } from '../../ui';
 import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
-import { availablePoints, loadBalance } from './balance';
+import { availablePoints, type Booking, isBookedAlready, loadBalance, sendBooking } from './balance';
 import { cardSetting, openCard } from './openCard';
-import { askLoyalty, memberFields, tellDisapproved } from './requests';
+import { tellDisapproved } from './requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -53,19 +53,19 @@ async function performStampCardValidationMember(): Promise<void> {
   if (isBeingSent('points')) return;
   const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
   if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
-  const type = openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add';
-  const refusal = refusalOf(points, type);
+  const booking: Booking = { type: openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add', points };
+  const refusal = refusalOf(booking);
   if (refusal) return warn(refusal);
   forgetCode('Member');
   await sendOnce('points', {
     quiet: true,
-    send: (isHere) => book(points, type, isHere),
+    send: (isHere) => whileSubmitting('Member', book(booking, isHere)),
     failed: tellDisapproved,
   });
 }
 
 /** Digits only: the service would read "1e3" as a thousand, and redeem "-5" as a gift. */
-function refusalOf(points: string, type: 'add' | 'redeem'): string | undefined {
+function refusalOf({ type, points }: Booking): string | undefined {
   if (!/^\d+$/.test(points) || Number(points) === 0) {
     return type === 'add' ? text.pleaseenteraddvaluegreater_card : text.pleaseenterredeemvaluegreater_card;
   }
@@ -74,11 +74,16 @@ function refusalOf(points: string, type: 'add' | 'redeem'): string | undefined {
     : undefined;
 }
 
-async function book(points: string, type: 'add' | 'redeem', isHere: () => boolean): Promise<void> {
+async function book(booking: Booking, isHere: () => boolean): Promise<void> {
   const field = byId<HTMLInputElement>(POINTS);
-  const request = askLoyalty('memberCardPoints', [...memberFields(), ['points', points], ['type', type]]);
-  const reply = await whileSubmitting('Member', request);
-  if (reply === 'user is not attached with this card number') warn(text.pleasetryagain_card);
+  let isRefused = false;
+  if (!(await isBookedAlready(booking))) {
+    // The balance may be another by now.
+    const refusal = refusalOf(booking);
+    if (refusal) return warn(refusal);
+    isRefused = (await sendBooking(booking)) === 'user is not attached with this card number';
+  }
+  if (isRefused) warn(text.pleasetryagain_card);
   // Should the card fail to load, this screen stays, and must not look as if the points were still to be booked.
   else if (field) field.value = '';
   if (!isHere()) return void loadBalance();

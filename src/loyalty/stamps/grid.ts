@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hide } from '../../platform/elements';
+import { all, hide } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
@@ -26,16 +26,27 @@ export function openLoyaltyInnerPageAfterWebValidation(position: number, index: 
   else openFreebieOnly(card);
 }
 
-function stampGrid(card: StampCard): Markup {
-  const { stamps, position, index, value } = card;
-  const count = stampCount(card) ?? 0;
-  return onCard(card, 'stamp-grid', [
+/** For a count that changes while the grid stands already: with the old one the merchant would stamp again. */
+export function refreshGrid(card: StampCard): void {
+  for (const stamps of all('.stamp-grid .stamps')) {
+    if (stamps.dataset.card === card.countKey) stamps.outerHTML = stampsOf(card).toString();
+  }
+}
+
+const stampGrid = (card: StampCard): Markup =>
+  onCard(card, 'stamp-grid', [
     headerPicture(card),
-    heading(value('fld_card_name')),
-    html`<p>${value('fld_brief_desc')}</p><div class="stamps">
-${Array.from({ length: stamps }, (_, n) => stamp(card, n + 1, n < count))}
-<button type="button" class="stamp free ${count === stamps && 'earned'}" aria-label="${value('finalfreebietext')}" ${tap('onFreeStampClick', stamps, position, index)}>${icon(value('freesloticon'))}</button></div>`,
+    heading(card.value('fld_card_name')),
+    html`<p>${card.value('fld_brief_desc')}</p>`,
+    stampsOf(card),
   ]);
+
+function stampsOf(card: StampCard): Markup {
+  const { stamps, position, index, value, countKey } = card;
+  const count = stampCount(card) ?? 0;
+  return html`<div class="stamps" data-card="${countKey}">
+${Array.from({ length: stamps }, (_, n) => stamp(card, n + 1, n < count))}
+<button type="button" class="stamp free ${count === stamps && 'earned'}" aria-label="${value('finalfreebietext')}" ${tap('onFreeStampClick', stamps, position, index)}>${icon(value('freesloticon'))}</button></div>`;
 }
 
 function stamp({ position, index, value }: StampCard, number: number, isUsed: boolean): Markup {

@@ -96,6 +96,15 @@ test.each([
   expect(saves(phone)).toEqual(requests);
 });
 
+test('who goes back while a stamp is reported finds it on the grid', async () => {
+  openCards();
+  await openStamp();
+  await enter('4711');
+  onBackKeyDown();
+  await untilUsed(1);
+  expect(level()).toBe(2);
+});
+
 test.each([
   ['0', '1'],
   ['nonsense', '1'],

@@ -3,7 +3,7 @@ import { expose } from '../../platform/operations';
 import { stayingHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { openLoyaltyInnerPageAfterWebValidation } from './grid';
+import { openLoyaltyInnerPageAfterWebValidation, refreshGrid } from './grid';
 import { saveCard, tellNoService } from './requests';
 import { type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
 
@@ -69,6 +69,7 @@ export const grantStamp = (card: StampCard): Promise<boolean> =>
         setStampCount(card, before);
         unanswered.add(card.countKey);
       }
+      refreshGrid(card);
     },
     failed: tellNoService,
   });

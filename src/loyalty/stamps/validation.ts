@@ -6,6 +6,7 @@ import { session } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { bareCode, forgetCode, whileSubmitting } from '../codeBlock';
+import { refreshGrid } from './grid';
 import { redeemFreebie, tellNoService } from './requests';
 import { setStampCount, stampCardAt, stampCount } from './stampCard';
 import { showRedeemed } from './stampScreens';
@@ -48,6 +49,7 @@ async function performFreeStampCardValidation(
       const reply = await whileSubmitting('', redeemFreebie(card, code));
       if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply || text.serverresponding_loyalty);
       setStampCount(card, Number(card.useLimit) === 0 ? null : (stampCount(card) ?? 0) + 1);
+      refreshGrid(card);
       session.set('loyaltyBackPage', 'true');
       if (isHere()) showRedeemed(card);
       await report(card, 'freebie', isHere);

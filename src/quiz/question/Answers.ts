@@ -104,6 +104,9 @@ export class Answers {
       const id = ids[at] as number;
       const element = this.#holder.querySelector(`[id="${id}"]`) as HTMLElement;
       scheck([element], { type, label: answer.answer || '.', onValueChanged });
+      // A picture may be all that an answer has to tap on.
+      const picture = element.nextElementSibling;
+      if (picture?.matches('.quiz_images')) picture.addEventListener('click', () => element.click());
       return { ...answer, id, element };
     });
     const list = this.#holder.querySelector('ul');

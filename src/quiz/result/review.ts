@@ -24,7 +24,7 @@ export function review(parts: QuizParts, run: EndedRun, given: readonly (Answers
 
 const ICONS = { correct: 'icon-ok', wrong: 'icon-cancel', skip: 'icon-forward', na: 'icon-minus' };
 
-/** The first question that no tick has seen may well have been on the screen, so it shows its verdict. */
+/** The first question that wasn't reached shows a verdict all the same; only those after it stay blank. */
 function statusOf({ questions, skipped, reached }: EndedRun, at: number): keyof typeof ICONS {
   if (at > reached) return 'na';
   if (at < reached && skipped.includes(at)) return 'skip';

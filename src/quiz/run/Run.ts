@@ -155,7 +155,9 @@ export class Run {
 
   #finish(): void {
     const { parts, settings, questions } = this;
-    const { elapsed, currQuestionForCal: reached } = this.#clock;
+    const { elapsed, currQuestionForCal: atTicks } = this.#clock;
+    // A question may be shown and answered between two ticks. Only a run that no tick has seen counts for nothing.
+    const reached = atTicks && Math.max(atTicks, this.questionId + 1, quizState.userAnswers.length);
     this.abandon();
     this.#question.answers.withdraw();
     for (const button of [parts.prev, parts.skip, parts.next]) fadeOut(button, SLOW);

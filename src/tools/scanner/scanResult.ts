@@ -44,7 +44,7 @@ const copyControls = (copied: string) => [
 
 function openBarcodeLink(): void {
   const address = session.get('barcodeURL');
-  // Codes are often written in capitals, and the host knows a scheme in small letters only.
+  // Codes are often printed in capitals, and the host knows a scheme only in small letters.
   if (address)
     openWebPage(
       address.replace(/^https?:/i, (scheme) => scheme.toLowerCase()),

@@ -59,8 +59,12 @@ test('a card that is gone swallows one scan; the next is shown as text and copie
   expect(phone.calls.filter(({ name }) => name === 'copyBarcodeText')).toHaveLength(1);
 });
 
-test('a scan for a stamp card that is gone is not kept for the next card', () => {
+test.each([
+  ['gone', ''],
+  ['redeemed', '<input id="StampTxtFld"><button id="stampCardBtn" disabled></button>'],
+])('a scan for a stamp card that is %s is not kept for the next typed code', (_, block) => {
   startPhone();
+  byId('contentHolder3')!.innerHTML = block;
   session.set('fromLoyalty', 'true');
   getBarCodeText('4711', 'QR_CODE');
   expect([session.get('fromLoyalty'), session.get('FromScaner'), session.get('codeValue')]).toEqual([
@@ -70,9 +74,12 @@ test('a scan for a stamp card that is gone is not kept for the next card', () =>
   ]);
 });
 
-test.each(['', 'HTTP://'])('a scanned address that begins with "%s" opens as a website', (scheme) => {
+test.each([
+  ['quorvel.example/menu', 'http://quorvel.example/menu'],
+  ['HTTPS://quorvel.example/Menu', 'https://quorvel.example/Menu'],
+])('the scanned address %s opens as a website', (scanned, address) => {
   const phone = startPhone();
-  getBarCodeText(`${scheme}quorvel.example/menu`, 'QR_CODE');
+  getBarCodeText(scanned, 'QR_CODE');
   document.querySelector<HTMLElement>('.scan-link')?.click();
-  expect(phone.requests()).toEqual(['showhttp://quorvel.example/menu@@@@@true']);
+  expect(phone.requests()).toEqual([`show${address}@@@@@true`]);
 });

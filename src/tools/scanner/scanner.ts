@@ -50,19 +50,19 @@ export function barcode_view(text: string, format: string, isURL: 'true' | 'fals
     enterCode(text, 'StampTxtFldMember', 'stampCardBtnMember');
   } else if (session.get('fromLoyalty') === 'true') {
     session.remove('fromLoyalty');
-    // A scan that no card has taken would stand in for the next code that is typed.
+    // A scan that no button takes would stand in for the next code that is typed.
     if (!enterCode(text, 'StampTxtFld', 'stampCardBtn')) return;
     session.set('FromScaner', 'true');
     session.set('codeValue', text);
   } else showScanResult(text, format, isURL === 'true');
 }
 
-/** False when the card's code field is gone. */
+/** Answers whether a code block is there to take it. */
 function enterCode(code: string, fieldId: string, buttonId: string): boolean {
-  const field = byId<HTMLInputElement>(fieldId);
-  if (!field) return false;
+  const [field, submit] = [byId<HTMLInputElement>(fieldId), byId<HTMLButtonElement>(buttonId)];
+  if (!field || !submit || submit.disabled) return false;
   field.value = code;
-  setTimeout(() => byId(buttonId)?.click(), 10);
+  setTimeout(() => submit.click(), 10);
   return true;
 }
 
