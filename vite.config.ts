@@ -2,17 +2,22 @@ import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
 import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
 import { appPackage } from './tools/package';
+import { packTexts } from './tools/packedTexts';
 import { buildReadingPage } from './tools/readingPage';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), buildExtraScripts(), buildReadingPage(), standIns(), previewPage()],
+  plugins: [appPackage(), packTexts(), buildExtraScripts(), buildReadingPage(), standIns(), previewPage()],
   build: {
     outDir: 'dist/www',
     target: 'chrome95',
     // What the libraries in the script ask to be told.
     license: { fileName: 'licences.md' },
+    // The runtime is one script on purpose; test/size.test.ts holds its limit.
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
+      // The plugins draw the pictures and build the other scripts: most of the time is rightly theirs.
+      checks: { bundlerTimings: false },
       input: 'src/start/main.ts',
       // The start pages are loaded from file addresses, where module scripts don't load.
       output: { format: 'iife', name: RUNTIME, exports: 'named', entryFileNames: 'js/quorvel.js' },

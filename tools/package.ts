@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { bundle } from 'lightningcss';
 import type { Plugin } from 'vite';
 import { raw } from '../src/platform/markup';
+import { DRAG_SCRIPT } from '../src/quiz/question/dragLibrary';
 import { READING_PAGE, readingPage } from '../src/reading/epub/readingPage';
 import { startPage, startPageNames } from '../src/start/template';
 import { demoDefinition, filesIn } from './demoDefinition';
@@ -40,6 +41,7 @@ export function appPackage(): Plugin {
       for (const name of startPageNames) emit(`${name}.html`, startPage(name, [script]));
       emit(`${READING_PAGE}.html`, readingPage(raw('<script defer src="epubload.js"></script>')));
       emit(`${READING_PAGE}.css`, Buffer.from(bundled(READING_SHEET)));
+      emit(DRAG_SCRIPT, dragScript());
       for (const name of [...readdirSync('styles'), ROOMS_SHEET]) {
         if (name.endsWith('.css')) emit(`css/${name}`, styleSheet(name) as Buffer);
       }
@@ -51,6 +53,13 @@ export function appPackage(): Plugin {
       writeFileSync(join(dir as string, DEFINITION), demoDefinition());
     },
   };
+}
+
+function dragScript(): string {
+  const [licence, code] = ['LICENSE', 'Sortable.min.js'].map((file) =>
+    readFileSync(`node_modules/sortablejs/${file}`),
+  );
+  return `/*\n${licence}*/\n${code}`;
 }
 
 /** The renderer loads only when pictures are asked for. */

@@ -1,33 +1,11 @@
 import { expose } from '../platform/operations';
-import { foodTexts } from './texts/food';
-import { formAndToolTexts } from './texts/formsAndTools';
-import { newsAndDirectoryTexts } from './texts/newsAndDirectory';
-import { pageTexts } from './texts/pages';
-import { paymentTexts } from './texts/payments';
-import { shellAndAccountTexts } from './texts/shellAndAccounts';
-import { shopTexts } from './texts/shop';
-import { socialTexts } from './texts/social';
-import { wallAndChatTexts } from './texts/wallAndChat';
+import { type CatalogueName, textTable } from './textTable';
 
 declare module '../platform/operations' {
   interface Operations {
     arabic: typeof arabic;
   }
 }
-
-const catalogue = {
-  ...shopTexts,
-  ...wallAndChatTexts,
-  ...pageTexts,
-  ...socialTexts,
-  ...foodTexts,
-  ...paymentTexts,
-  ...newsAndDirectoryTexts,
-  ...formAndToolTexts,
-  ...shellAndAccountTexts,
-};
-
-type CatalogueName = keyof typeof catalogue;
 
 /**
  * Every text by its name. A module with English-only texts of its own declares them here and hands
@@ -48,11 +26,12 @@ export type TextName = keyof CatalogueTexts;
  * keep no copy: the language switch and the page sections change them.
  */
 export const text = Object.fromEntries(
-  Object.entries(catalogue).map(([name, [english]]) => [name, english]),
+  textTable.names.map((name, at) => [name, textTable.english[at]]),
 ) as unknown as CatalogueTexts;
 
 /** For the few texts that stay English in every app. */
-export const englishText = (name: CatalogueName): string => catalogue[name][0];
+export const englishText = (name: CatalogueName): string =>
+  textTable.english[textTable.names.indexOf(name)] as string;
 
 /** Adds a module's own texts. They have no Arabic form; a text of the catalogue can't be declared again. */
 export function addTexts(
@@ -66,10 +45,9 @@ export function addTexts(
  * section has put in their place. English comes back only with a new start of the page.
  */
 export function arabic(): void {
-  for (const name of Object.keys(catalogue) as CatalogueName[]) {
-    const arabicText = catalogue[name][1];
-    if (arabicText !== null) text[name] = arabicText;
-  }
+  textTable.names.forEach((name, at) => {
+    text[name] = textTable.arabic[at] ?? text[name];
+  });
 }
 
 /**

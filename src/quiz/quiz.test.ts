@@ -1,9 +1,10 @@
 import Sortable from 'sortablejs';
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { pass, settled, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone } from '../../test/phone';
 import { all, byId } from '../platform/elements';
 import { persistent } from '../platform/stores';
+import { withDragLibrary } from './question/dragLibrary';
 import { getquiz } from './quiz';
 import { getCookie, setCookie } from './result/passCookie';
 
@@ -53,6 +54,9 @@ function press(role: string): void {
   part(role).click();
   pass(1000);
 }
+
+// Once the library is there, a list can be dragged as soon as it is drawn.
+beforeAll(() => withDragLibrary(() => {}));
 
 function dragInto(order: string): void {
   const list = byId('foo')!;

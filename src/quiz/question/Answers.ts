@@ -1,4 +1,4 @@
-import Sortable from 'sortablejs';
+import type Sortable from 'sortablejs';
 import { textIn } from '../../platform/definition';
 import { IGNORE_DRAG } from '../../platform/drawer';
 import { all } from '../../platform/elements';
@@ -10,6 +10,7 @@ import { fadeIn, fadeOut, NORMAL, SLOW } from '../fades';
 import { ownText } from '../quizFile';
 import { fill, partsOf } from '../quizScreen';
 import { draw } from '../run/draw';
+import { withDragLibrary } from './dragLibrary';
 import { type AnswerType, scheck } from './scheck';
 
 declare module '../../platform/operations' {
@@ -110,14 +111,21 @@ export class Answers {
       return { ...answer, id, element };
     });
     const list = this.#holder.querySelector('ul');
-    // The web view's own dragging wants a long press first.
-    if (list)
+    if (list) this.#letDrag(list);
+    fadeIn(this.#holder, SLOW);
+  }
+
+  #letDrag(list: HTMLElement): void {
+    const showing = this.#showing;
+    void withDragLibrary((Sortable) => {
+      if (this.#showing !== showing) return;
+      // The web view's own dragging wants a long press first.
       this.#sortable = new Sortable(list, {
         animation: 150,
         forceFallback: true,
         onEnd: () => this.answerChanged(),
       });
-    fadeIn(this.#holder, SLOW);
+    });
   }
 
   #item(id: number, image: string): Markup {

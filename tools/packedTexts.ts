@@ -1,0 +1,42 @@
+/**
+ * Packs the catalogue for the runtime's script. Columns compress better than rows and cost a start less, and the
+ * bundler can't see by itself which texts nothing reads, a third of them.
+ */
+import { readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+import type { Plugin } from 'vite';
+import { textTable } from '../src/catalogue/textTable';
+import { filesIn } from './demoDefinition';
+
+export const packTexts = (): Plugin => ({
+  name: 'quorvel-packed-texts',
+  apply: 'build',
+  enforce: 'pre',
+  load(id) {
+    if (resolve(id) !== resolve('src/catalogue/textTable.ts')) return null;
+    const isNamed = namedIn(readers());
+    const kept = textTable.names.map(isNamed);
+    const columns = Object.entries(textTable).map(([name, column]) => [
+      name,
+      column.filter((_, at) => kept[at]),
+    ]);
+    return `export const textTable = ${JSON.stringify(Object.fromEntries(columns))};`;
+  },
+});
+
+/** All code that may read a text, that of the extra scripts too. */
+const readers = (): string =>
+  filesIn('src')
+    .filter((file) => /(?<!\.test)\.ts$/.test(file) && !/catalogue[\\/]texts[\\/]/.test(file))
+    .map((file) => readFileSync(file, 'utf8'))
+    .join('\n');
+
+/** Whether code holds a name: as a word, or as a template that could make it, with a fixed part such as "_food". */
+export function namedIn(code: string): (name: string) => boolean {
+  const words = new Set(code.match(/\w+/g));
+  const templates = (code.match(/`\w*(?:\$\{[^{}]+\}\w*)+`/g) ?? [])
+    .map((template) => template.slice(1, -1).replace(/\$\{.+?\}/gs, '.*'))
+    .filter((pattern) => /[a-z]/i.test(pattern))
+    .map((pattern) => new RegExp(`^${pattern}$`));
+  return (name) => words.has(name) || templates.some((template) => template.test(name));
+}
