@@ -1,3 +1,4 @@
+import { playVimeoVideo, playYoutubeSong } from '../media/video/playback';
 import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
@@ -9,7 +10,6 @@ import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { alignment } from './lookSettings';
 import { openWebPage } from './openWebPage';
-import '../media/video/playback';
 import { youtubeThumbnail } from './youtubeThumbnail';
 
 declare module '../platform/operations' {
@@ -17,6 +17,8 @@ declare module '../platform/operations' {
     openImageFromNative: typeof openImageFromNative;
     play_youtube: typeof play_youtube;
     TextPageVimeo: typeof TextPageVimeo;
+    playTube: typeof playTube;
+    playVimeo: typeof playVimeoVideo;
   }
 }
 
@@ -89,4 +91,14 @@ export function TextPageVimeo(link: string): void {
   hostRequest('playvimeo:', link.slice(link.lastIndexOf('/') + 1));
 }
 
-expose({ gettextpage, openImageFromNative, play_youtube, TextPageVimeo });
+/** Like `playVimeo`, for links in the owner's own markup. */
+const playTube = (videoId: string): void => playYoutubeSong(videoId, ' ');
+
+expose({
+  gettextpage,
+  openImageFromNative,
+  play_youtube,
+  TextPageVimeo,
+  playTube,
+  playVimeo: playVimeoVideo,
+});

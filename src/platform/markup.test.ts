@@ -72,14 +72,14 @@ test('Markup of third parties keeps its text and look, and reaches nothing outsi
     html`<div>${clean(
       `<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p><img src="x" onerror="probe()">
       <a href="javascript:probe()">no</a><script>probe()</script><svg onload="probe()"></svg><iframe src="x"></iframe>
-      <style>body { display: none }</style><b id="mainback">!</b>`,
+      <style>body { display: none }</style><b id="mainback" class="page shown">!</b>`,
     )}</div>`,
   );
   expect(element.querySelector('p')?.outerHTML).toBe(
     '<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p>',
   );
   expect(
-    element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id]'),
+    element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id], [class]'),
   ).toBeNull();
   expect(getComputedStyle(document.body).display).toBe('block');
 });

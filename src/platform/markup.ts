@@ -30,11 +30,13 @@ export const raw = (text: string): Markup => new Markup(text);
 
 /**
  * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what
- * would reach beyond the text itself: style sheets, forms, and ids that the app looks up.
+ * would reach beyond the text itself: style sheets, forms, and the ids and classes that the app looks up.
  */
-export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, CLEANING));
+export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, OF_STRANGERS));
 
 export const CLEANING = { FORBID_TAGS: ['style', 'form', 'area'], FORBID_ATTR: ['id', 'name'] };
+
+const OF_STRANGERS = { ...CLEANING, FORBID_ATTR: [...CLEANING.FORBID_ATTR, 'class'] };
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the

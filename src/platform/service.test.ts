@@ -65,6 +65,18 @@ test.each([
   expect(await askService(call).catch(() => null)).toBe(answer);
 });
 
+test('A long answer reads as a short one does, and one that breaks off is a failure', async () => {
+  const phone = startPhone();
+  const text = '&lt;a b=&quot;&apos;&quot;&gt;&amp;lt; &amp;#65; &#38;amp; &#13;&#x1F41F; سمك $&amp;\r\n';
+  const ask = (times: number, end = '</s:Body></s:Envelope>') => {
+    const body = `<s:Envelope xmlns:s="s"><s:Body><return s:type="text">${text.repeat(times)}</return>${end}`;
+    phone.plan({ method: 'getPrice', body });
+    return askService(call);
+  };
+  expect((await ask(2000)) === (await ask(1)).repeat(2000)).toBe(true);
+  await expect(ask(2000, '</s:Bo')).rejects.toThrow();
+});
+
 test('A service that stays silent for too long is a failure', async () => {
   const phone = startPhone();
   phone.plan({ method: 'getPrice', answer: '5', delay: 500 });

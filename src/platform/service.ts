@@ -72,8 +72,29 @@ function element([name, value, form]: ServiceField): string {
 
 const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
 
+/**
+ * The web view's parser is slow with escapes, and an answer that is a document consists of them: thousands of records
+ * would stop a cheap phone for more than half a second. So the text of a long reply goes past the parser.
+ */
+const LONG = 100_000;
+const PLAIN_ANSWER = /^(.{0,2000}?<(?:\w+:)?return(?:\s[^<>]*)?>)([^<]+)(<\/(?:\w+:)?return>.*)$/s;
+
+const unescaped = (text: string): string =>
+  text
+    .replace(/\r\n?/g, '\n')
+    .replaceAll('&lt;', '<')
+    .replaceAll('&gt;', '>')
+    .replaceAll('&quot;', '"')
+    .replaceAll('&apos;', "'")
+    // These last and in one go, because what they give may look like another escape.
+    .replace(/&(?:amp|#(\d+|x[\da-fA-F]+));/g, (_, code) =>
+      code ? String.fromCodePoint(Number(`0${code}`)) : '&',
+    );
+
 /** Null when the reply is no XML document. */
 function answerIn(reply: string): string | null {
+  const [, before, escaped, after] = (reply.length > LONG && PLAIN_ANSWER.exec(reply)) || [];
+  if (escaped) return answerIn(`${before}${after}`) === null ? null : unescaped(escaped);
   const document = parseXml(reply);
   if (!document) return null;
   const answer = elementsIn(document, '*').find((element) => element.localName === 'return');

@@ -42,8 +42,8 @@ export async function fetchJson<Reply>(address: string, exchange: Exchange = {})
 }
 
 /** JSON that comes wrapped in a call. It is read as text, so that nothing from outside runs in the page. */
-export async function fetchPaddedJson<Reply>(address: string): Promise<Reply> {
-  const reply = await fetchText(address);
+export async function fetchPaddedJson<Reply>(address: string, exchange: Exchange = {}): Promise<Reply> {
+  const reply = await fetchText(address, exchange);
   const isPadded = /^[^[{]*\(/.test(reply);
   return JSON.parse(isPadded ? reply.slice(reply.indexOf('(') + 1, reply.lastIndexOf(')')) : reply);
 }

@@ -149,7 +149,7 @@ export const places: Place[] = [
     sites: ['https://redsail.example'],
     coupon: 'SUNSET15',
     document: 'Sailing times',
-    more: { youtubeUrl: 'https://www.youtube.com/watch?v=redSailTrip' },
+    more: { youtubeUrl: 'https://www.youtube.com/watch?v=redSailTrip', dirCouponLabel: 'SUNSET15' },
   },
   {
     id: '202',

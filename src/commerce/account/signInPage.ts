@@ -7,12 +7,12 @@ import { askSignIn } from '../../shell/navigation/loginGate';
 let opened: { login: Element; goBack(): void } | undefined;
 
 /**
- * Opens the app's login page from a screen of food ordering or the shop. That page takes the first level for itself,
- * from which the back key would leave the module, although the customer has only declined to sign in.
+ * Opens the app's login page from a screen of food ordering, the shop or the directory. That page takes the first level
+ * for itself, from which the back key would leave the module, although the user has only declined to sign in.
  */
-export function openSignInPage(): void {
+export function openSignInPage(returnTo?: string): void {
   const goBack = isSignInShown() ? opened?.goBack : wayBackToScreen();
-  askSignIn();
+  askSignIn(returnTo);
   call('headerLoginFood');
   const login = activePage()?.querySelector('.login-page');
   opened = login && goBack ? { login, goBack } : undefined;

@@ -1,5 +1,6 @@
 import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { text } from '../../catalogue/quorvel_language';
+import { openSignInPage } from '../../commerce/account/signInPage';
 import { elementsIn, valueIn } from '../../platform/definition';
 import { nativeConfirm } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
@@ -7,7 +8,6 @@ import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { isRightToLeft } from '../../shell/language';
-import { askSignIn } from '../../shell/navigation/loginGate';
 import { state } from '../../shell/state';
 import { directoryState } from '../directoryState';
 import { menuHide } from '../frame/menu';
@@ -38,8 +38,7 @@ function loginService(): void {
     return nativeConfirm(text.alert_want_logout_services, text.LogoutTxt, labels, logoutCallBack_service);
   }
   directoryHome(1);
-  askSignIn(placeOfPage());
-  call('headerLoginFood');
+  openSignInPage(placeOfPage());
 }
 
 /** After a beacon `pageIndex` is still that of the page before. */

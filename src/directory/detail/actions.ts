@@ -101,14 +101,13 @@ function callFormBuilder(
   call('getFormIndexForService', formType, formId, formPageId, listId);
 }
 
-/** Shows the coupon of that code on the app's first coupon page, if there is one. */
+/** Shows the coupon of that code on the app's first coupon page, if there is one; of several the last. */
 function openCouponCode(code: string): void {
   const coupons = elementsIn(sectionIn(state.masterData, 'coupon', 0), 'couponRecord');
-  for (const [position, coupon] of coupons.entries()) {
-    if (textIn(coupon, 'couponCode') !== code) continue;
-    directoryHome(1);
-    call('coupon_view', 0, position, aboveDetail());
-  }
+  const position = coupons.map((coupon) => textIn(coupon, 'couponCode')).lastIndexOf(code);
+  if (position < 0) return;
+  directoryHome(1);
+  call('coupon_view', 0, position, aboveDetail());
 }
 
 expose({

@@ -209,3 +209,30 @@ test('A check-in page counts one visit, however often its button is pressed', as
     ['get', 'add'].map((type) => ['listId=5', 'appId=7', 'catId=1', 'pageId=services_1_1', `type=${type}`]),
   );
 });
+
+test('A listing’s coupon has a header bar until the way back reaches the listing', async () => {
+  const coupon = (code: string, at: number) =>
+    `<couponRecord indexval="${at}">${xml({ couponCode: code, couponHeading: `Offer ${code}` })}</couponRecord>`;
+  const page = `<coupon indexval="0">${['A', 'B'].map(coupon).join('')}</coupon>`;
+  await openDetail({ dirCoupon: 'B', dirCouponLabel: 'Offer' }, '', page);
+  await opens('openCouponCode');
+  await opens('coupon_info');
+  await back();
+  await pass(300);
+  expect([textsOf('h1'), level(), byId('mainback')?.hidden]).toEqual([['Offer B'], 4, false]);
+  await back();
+  await pass(300);
+  expect([detailName(), all('header.bar')]).toEqual(['Shop', []]);
+});
+
+test('Who declines to sign in is back at the listing, and from there at its list', async () => {
+  await openDetail({});
+  await opens('saveBookMark');
+  expect(shown('.login-page')).toHaveLength(1);
+  await back();
+  expect([detailName(), level()]).toEqual(['Shop', 3]);
+  await back();
+  expect(textsOf('.directory-listings b')).toEqual(['Shop']);
+  await back();
+  expect([shown('.directory-category').length > 0, level()]).toEqual([true, 1]);
+});

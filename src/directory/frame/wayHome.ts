@@ -9,6 +9,7 @@ import { dynamicCSS } from '../../shell/look/fonts';
 import { allowScroll, showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 import { closeSideMenu } from '../../ui';
+import { shownLevel } from './screens';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -51,6 +52,7 @@ function lendHeaderBar(): void {
   setHeaderImage();
   headerButtons({ mainback: true, reload: false });
   session.set('isfromDir', '1');
+  session.set('lentBarLevel', String(shownLevel() + 1));
 }
 
 expose({ HomeDirectory, directoryHome });

@@ -6,6 +6,9 @@ import { type Content, clean } from '../../platform/markup';
  * is asked for.
  */
 export class Listing {
+  /** Distances, pins and buttons all ask for it. */
+  #position: Place | undefined;
+
   constructor(
     readonly record: Element,
     /** Its position among the reply's records. */
@@ -31,9 +34,9 @@ export class Listing {
   }
 
   /** As the service writes them; a half of a position is none. */
-  get position(): readonly [latitude: string, longitude: string] {
-    const position = [this.field('serlatitude'), this.field('serlongitude')] as const;
-    return position.some((half) => half.trim() === '') ? ['0', '0'] : position;
+  get position(): Place {
+    this.#position ??= [this.field('serlatitude'), this.field('serlongitude')];
+    return this.#position.some((half) => half.trim() === '') ? ['0', '0'] : this.#position;
   }
 
   get hasPosition(): boolean {
@@ -62,6 +65,8 @@ export class Listing {
     return this.field('dirCoupon') !== 'NO';
   }
 }
+
+type Place = readonly [latitude: string, longitude: string];
 
 export const listingsIn = (reply: Document): Listing[] =>
   elementsIn(reply, 'record').map((record, row) => new Listing(record, row));

@@ -30,8 +30,8 @@ export function pinsOf(listings: readonly Listing[]): string {
   const pinned = listings.filter(({ hasPosition }) => hasPosition);
   const list = (value: (listing: Listing) => Value) => joinFields(pinned.map(value), ',');
   const pins = {
-    latitudes: list((listing) => listing.field('serlatitude')),
-    longitudes: list((listing) => listing.field('serlongitude')),
+    latitudes: list((listing) => listing.position[0]),
+    longitudes: list((listing) => listing.position[1]),
     rows: list(({ row }) => row),
     labels: list(labelOf),
   };

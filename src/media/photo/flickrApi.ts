@@ -1,6 +1,6 @@
 /** The requests to Flickr. */
 import { settings } from '../../platform/settings';
-import { fetchText } from '../../platform/web';
+import { fetchPaddedJson } from '../../platform/web';
 import { expectList, queryOf } from '../requests';
 
 export interface UserReply {
@@ -66,8 +66,5 @@ export async function picturesOf(photoset_id: string): Promise<(string | undefin
 
 const calling = (method: string) => ({ method: `flickr.${method}`, api_key: settings.flickrApiKey });
 
-/** A wrapped reply is unwrapped and read, never run. */
-async function ask<Reply>(query: Record<string, string | number>): Promise<Reply> {
-  const reply = await fetchText(`${settings.flickrApi}?${queryOf(query)}`, { asGiven: true });
-  return JSON.parse(/^\s*[\w$.]+\((.*)\)[\s;]*$/s.exec(reply)?.[1] ?? reply);
-}
+const ask = <Reply>(query: Record<string, string | number>): Promise<Reply> =>
+  fetchPaddedJson(`${settings.flickrApi}?${queryOf(query)}`, { asGiven: true });

@@ -31,7 +31,7 @@ export const still = (address: string | undefined): Content =>
 const shareIcon = (shared: string): Markup =>
   html`<span class="share-icon" style="display:${videoState.showShareIcon}">${iconButton({
     icon: 'icon-share',
-    label: 'Share',
+    label: text.share_event,
     tap: tap('shareRssLink', shared),
   })}</span>`;
 

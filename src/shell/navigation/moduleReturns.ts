@@ -37,6 +37,8 @@ declare module '../../platform/stores' {
     newsDetailsId: string;
     /** "1" while the directory has put a header bar over a page that it opened. */
     isfromDir: string;
+    /** The level of that page. Its own further screens, such as a coupon's terms, have the bar too. */
+    lentBarLevel: string;
     /** The chat rooms were open. */
     chatRoom: string;
   }
@@ -119,7 +121,8 @@ export function clearOverlays(): void {
 
 /** The directory's own pages come without the bar that it gave to the page that is left. */
 function removeDirectoryHeader(): void {
-  if (session.get('isfromDir') !== '1') return;
+  const isAboveLentPage = Number(session.get('pageLevel')) > Number(session.get('lentBarLevel') ?? Infinity);
+  if (session.get('isfromDir') !== '1' || isAboveLentPage) return;
   session.set('isfromDir', '0');
   // Only the bars of now: the home screen may have built its own by then.
   const bars = all('header.bar');
