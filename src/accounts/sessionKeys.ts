@@ -82,6 +82,9 @@ const EMPTIED = [
   'userLocation',
   'foodEcomUserId',
   'uProfilePic',
+  // The picture of the chat rooms, and one that waits to be sent: the next user would go by this one's face.
+  'Image_url',
+  'local_imageURI',
 ] as const;
 
 /** Signs the user out of the stores, with the sign-ins of all modules. What was typed last stays. */

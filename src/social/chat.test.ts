@@ -1,13 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { clearSessionKeys } from '../accounts/sessionKeys';
 import { holdBusy } from '../platform/busy';
 import { all, byId } from '../platform/elements';
 import { html } from '../platform/markup';
 import { call } from '../platform/operations';
+import type { Reference } from '../platform/realtime';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import './chat';
+import { chat } from './chat/state';
 
 const ROOMS = '<chatRoomUrl>db://cafe</chatRoomUrl><chatRooms>Table, Bakers ,</chatRooms>';
 const JPEG = '/9j/4AAQ+w==';
@@ -150,6 +153,45 @@ test('Without a client the text stays, and the room fills once the client has co
   send('hello');
   send('hello');
   expect(bubbles()).toEqual(['other late', 'own hello']);
+});
+
+test.each([0, 500])('A message refused after %i ms leaves the room and returns to its box', async (delay) => {
+  start();
+  database();
+  enter(0);
+  const room = chat.myDataRef as Reference;
+  const echo = room.append;
+  room.append = (record) => {
+    echo(record);
+    return new Promise((_, refuse) => setTimeout(refuse, delay));
+  };
+  box('messageInput').value = 'hello';
+  call('sendMessage');
+  await vi.advanceTimersByTimeAsync(600);
+  expect([bubbles(), box('messageInput').value, all('.ui-toast').length]).toEqual([[], 'hello', 1]);
+});
+
+test("After a logout the next user doesn't go by the former one's picture", async () => {
+  const phone = start();
+  persistent.set('Image_url', 'nora.jpg');
+  call('win_image_lib', JPEG);
+  clearSessionKeys();
+  call('getChatRooms', 0, 0);
+  expect(byId('set_chat_pic')?.hidden).toBe(true);
+  box('userName').value = 'Sean';
+  await call('openRoomsList', true);
+  expect(phone.received()).toEqual([]);
+});
+
+test("Beside a tab bar, back from a page's only room leads home, not to the spent profile screen", async () => {
+  start('<chatRoomUrl>db://cafe</chatRoomUrl><chatRooms>Table</chatRooms>', '');
+  persistent.set('layout', 'bottom');
+  call('getChat', 0);
+  await until('the profile', () => box('userName'));
+  box('userName').value = 'Sean';
+  call('AcceptLicence');
+  call('onBackKeyDown');
+  expect(session.get('pageLevel')).toBe('0');
 });
 
 test('The first visit asks for a name and the agreement, and sends the picture', async () => {

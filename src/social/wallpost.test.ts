@@ -4,6 +4,7 @@ import { type Phone, startPhone, until } from '../../test/phone';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
+import { leaveScreen } from '../platform/visits';
 import { getWallPost } from './wallpost';
 
 const photo = () => URL.createObjectURL(new Blob(['photo']));
@@ -139,6 +140,22 @@ test.each([
       ?.querySelector(kind === 'video' ? 'source' : 'h3 + * img')
       ?.getAttribute('src'),
   ).toContain('uploaded/');
+});
+
+test('A lost post stays in its box with a notice; one that arrives after the back key leaves it', async () => {
+  const phone = await onWall();
+  const box = type('captionnnWallPost', 'Hello');
+  phone.plan({ method: 'savePost', status: 500 });
+  await call('PostUpload');
+  expect([box.value, all('.ui-toast').length, posts()[0]?.textContent?.includes('Hello')]).toEqual([
+    'Hello',
+    1,
+    false,
+  ]);
+  const posting = call('PostUpload');
+  leaveScreen();
+  await posting;
+  expect([box.value, sent(phone, 'getPosts').length]).toEqual(['', 1]);
 });
 
 test('The detail takes a comment as typed, keeps one that was lost, and tells who liked', async () => {

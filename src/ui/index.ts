@@ -1,4 +1,6 @@
 /** The pieces that screens are made of. README.md is their catalogue. */
+import './films';
+
 export * from './blocks';
 export * from './buttons';
 export { attributesOf, icon, type Own, type Tappable } from './element';

@@ -1,7 +1,7 @@
 import { pagesBody } from '../platform/pages';
 
 /** A short notice that needs no answer and goes by itself; the next one takes its place. */
-export function toast(message: string): void {
+export function toast(message: string): HTMLElement {
   document.querySelector('.ui-toast')?.remove();
   const notice = document.createElement('div');
   notice.className = 'ui-toast';
@@ -10,4 +10,5 @@ export function toast(message: string): void {
   notice.textContent = message;
   pagesBody().append(notice);
   setTimeout(() => notice.remove(), 2000 + 40 * message.length);
+  return notice;
 }

@@ -12,7 +12,6 @@ import { byId } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { whenLeft } from '../../platform/visits';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { button, heading, screen } from '../../ui';
 import { expose } from './expose';
@@ -53,15 +52,6 @@ const DISH_LOOK: DishLook = {
 function player(address: string): Markup {
   return html`<div><video class="dish-film" src="${webAddress(address.trim())}" controls playsinline preload="metadata"></video></div>`;
 }
-
-// The dish's page stays in its holder, and its film would play on below the cart.
-document.addEventListener(
-  'play',
-  ({ target }) => {
-    if (target instanceof HTMLVideoElement && target.matches('.dish-film')) whenLeft(() => target.pause());
-  },
-  true,
-);
 
 /** A category on a screen of its own. No screen leads here, and the dishes still go into the home's pane. */
 function openFoodListPage(id: string, escapedName: string): void {

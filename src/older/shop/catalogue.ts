@@ -1,6 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup } from '../../platform/markup';
-import { whenLeft } from '../../platform/visits';
 import { shopLists } from '../../shop/catalogue/boxes';
 import { shopMedia } from '../../shop/catalogue/detail';
 import { homeWaits, showShopHome } from '../../shop/catalogue/home';
@@ -43,12 +42,3 @@ shopMedia.slide = (medium) => (medium.kind === 'custom' ? videoSlide(medium.addr
 /** A product's own video plays in its slide. */
 const videoSlide = (address: string): Markup =>
   html`<div><video class="own-video" src="${address}" controls playsinline preload="metadata"></video></div>`;
-
-// The page stays in its holder when it is left, and must fall silent.
-document.addEventListener(
-  'play',
-  ({ target }) => {
-    if (target instanceof HTMLVideoElement && target.matches('.own-video')) whenLeft(() => target.pause());
-  },
-  true,
-);

@@ -6,6 +6,7 @@ import { expose } from '../../platform/operations';
 import { referenceTo, subscribe } from '../../platform/realtime';
 import { keptText } from '../../platform/stores';
 import { avatar } from '../../ui';
+import { words } from '../replies';
 import { chat, DEFAULT_USER, type RoomMessage } from './state';
 
 declare module '../../platform/operations' {
@@ -54,9 +55,9 @@ function receiver(): (value: unknown) => void {
     if (name === lastname && text === lasttext && image === lastimageurl && chatID === lastTime) return;
     [lastname, lasttext, lastimageurl, lastTime] = [name, text, image, chatID];
     setTimeout(() => {
-      if (!list?.isConnected) return;
+      if (!list?.isConnected || (isOwn(id) && refused.has(chatID))) return;
       const picture = isOwn(id) ? (byId('updatepic')?.getAttribute('src') ?? '') : image;
-      displayChatMessage(name, text, picture, id);
+      displayChatMessage(name, text, picture, id, chatID);
     }, 10);
   };
 }
@@ -64,8 +65,6 @@ function receiver(): (value: unknown) => void {
 /** Anybody can write anything into a room. */
 function messageIn(value: unknown): RoomMessage {
   const child: Partial<Record<keyof RoomMessage, unknown>> = Object(value);
-  const words = (field: unknown) =>
-    typeof field === 'string' || typeof field === 'number' ? String(field) : '';
   return {
     name: words(child.name),
     text: words(child.text),
@@ -75,13 +74,22 @@ function messageIn(value: unknown): RoomMessage {
   };
 }
 
-export function displayChatMessage(name: string, text: string, image: string, id: string): void {
+export function displayChatMessage(name: string, text: string, image: string, id: string, chatID = 0): void {
   if (!text || (chat.IsMessageSent === 'false' && isOwn(id))) return;
   if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
-  const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}">${avatar(image || DEFAULT_USER, { name })}
+  const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}" data-sent="${chatID}">${avatar(image || DEFAULT_USER, { name })}
 <div class="chat-bubble"><p dir="auto">${text}</p><bdi>${name}</bdi></div></div>`;
   messageList()?.insertAdjacentHTML('beforeend', bubble.toString());
   scrollToEndSoon();
+}
+
+/** Own messages that the database didn't take, by their `chatID`. */
+const refused = new Set<number>();
+
+/** A client may deliver a phone's own message before the database has it; refused, it must not stand there as sent. */
+export function withdraw(chatID: number): void {
+  refused.add(chatID);
+  messageList()?.querySelector(`.own[data-sent="${chatID}"]`)?.remove();
 }
 
 let scrolling: ReturnType<typeof setTimeout> | undefined;

@@ -15,6 +15,7 @@ import { sendOnce } from '../../shell/sendOnce';
 import { type Button, type Field, screen } from '../../ui';
 import { agreement, DeclineLicence, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
+import { tellLost } from '../tellLost';
 import { pendingPicture, show_image_on_box, storedPicture, uploadPending } from './picture';
 import { documentHeight, openChosenRoom } from './rooms';
 import { DEFAULT_USER, isSingleEntry, ownPicture } from './state';
@@ -81,7 +82,10 @@ export async function openRoomsList(firstTime: boolean): Promise<void> {
       keepPicture(storedPicture(`${keptText('deviceUUID')}.jpg`));
       if (isHere()) showAgreement();
     },
-    failed: () => keepPicture('NoImage'),
+    failed(error) {
+      keepPicture('NoImage');
+      tellLost(error);
+    },
   });
 }
 
@@ -108,7 +112,10 @@ async function sendNewPicture(): Promise<void> {
   const isHere = stayingHere();
   const isSent = await sendOnce('chat picture', {
     send: async () => keepPicture(storedPicture(`${await uploadPending()}${freshSuffix()}`)),
-    failed: () => isHere() && returnToRoom(),
+    failed(error) {
+      if (isHere()) returnToRoom();
+      tellLost(error);
+    },
   });
   if (isSent && isHere()) openChosenRoom();
 }

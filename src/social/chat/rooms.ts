@@ -52,6 +52,8 @@ export function openChatRoom(roomName: string): void {
   const layout = persistent.get('layout');
   // Without its tab bar the app needs a level that the back key can return to.
   appendHtml(roomScreen(), 15, isSingleEntry() && layout !== 'bottom' ? 1 : 2);
+  // No list lies below a single room, but the spent profile screen or another tab's page: back leads home instead.
+  if (isSingleEntry() && layout === 'bottom') session.remove('pageContainer1');
   if (layout === 'bottom' || layout === 'slidemenu') documentHeight();
   // The button of the live chat would lie on "send". The next page that is opened brings it back.
   hide('chatZopim');

@@ -1,10 +1,9 @@
-import { text } from '../../catalogue/quorvel_language';
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { append, type Reference } from '../../platform/realtime';
 import { keptText, persistent } from '../../platform/stores';
-import { toast } from '../../ui';
-import { listenToRoom } from './deliveries';
+import { tellLost } from '../tellLost';
+import { listenToRoom, withdraw } from './deliveries';
 import { chat, ownPicture, type RoomMessage } from './state';
 
 declare module '../../platform/operations' {
@@ -38,16 +37,17 @@ function send(room: Reference, box: HTMLInputElement): void {
   };
   box.value = '';
   chat.IsMessageSent = 'true';
-  append(room, message).catch(() => {
+  append(room, message).catch((error) => {
+    withdraw(message.chatID);
     box.value = `${message.text} ${box.value}`.trim();
-    if (box.closest('.page.shown')) toast(text.ccheckyournternetonnectioagain_code);
+    tellLost(error);
   });
 }
 
 /** On a slow network the client may have come since the room was opened. */
 function tryAgain(): void {
   listenToRoom();
-  if (chat.subscription === 'failed') toast(text.ccheckyournternetonnectioagain_code);
+  if (chat.subscription === 'failed') tellLost('The room is not listened to');
 }
 
 expose({ sendMessage });

@@ -21,6 +21,9 @@ export type MediaDraft = { kind: Medium; caption: string; file: string };
  * Checking a draft, sending a status and what follows a reply are the business of the wall and of the social network.
  */
 export class Composer {
+  /** The one that the last draft was read from, which may no longer be shown when its reply comes. */
+  private drafted: HTMLElement | null | undefined;
+
   constructor(private readonly table: ComposerTable) {}
 
   /** For each drawing of the screen, which may have texts of its own. */
@@ -30,10 +33,9 @@ export class Composer {
   }
 
   /** Opens one panel; for a photo or a video, with the file that was picked last. */
-  show(mode: Mode): void {
+  show(mode: Mode, form = shownForm()): void {
     const { keys } = this.table;
     if (mode !== 'choice') persistent.set(keys.kind, mode);
-    const form = shownForm();
     if (!form) return;
     for (const panel of all('[data-mode]', form)) panel.hidden = panel.dataset.mode !== mode;
     form.querySelector('video')?.pause();
@@ -80,10 +82,18 @@ export class Composer {
 
   draft(): Draft {
     const form = shownForm();
+    this.drafted = form;
     const panel = form?.querySelector<HTMLElement>('[data-mode]:not([hidden])');
     const caption = (panel?.querySelector('textarea') ?? form?.querySelector('textarea'))?.value ?? '';
     const { mode, file = '' } = panel?.dataset ?? {};
     return mode === 'image' || mode === 'video' ? { kind: mode, caption, file } : { kind: 'text', caption };
+  }
+
+  /** Once a draft has arrived. The list may come late or not at all, and "Post" must not send the same again. */
+  clear(): void {
+    if (!this.drafted) return;
+    for (const box of this.drafted.querySelectorAll('textarea')) box.value = '';
+    this.show('text', this.drafted);
   }
 
   /** The text of the reply, "success" when the post was saved. */

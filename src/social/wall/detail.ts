@@ -11,6 +11,7 @@ import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import { avatar, button, card, heading, row, screen } from '../../ui';
 import { freshSuffix } from '../screenName/profileForm';
+import { tellLost } from '../tellLost';
 import { askWall, tell } from './identity';
 import { armPoll } from './poll';
 import { detailCard, keepingPlace } from './postMarkup';
@@ -64,7 +65,7 @@ const saveComment = (postId: string | number, box: HTMLTextAreaElement): Promise
       box.value = '';
       if (isHere()) await Postpage_wall(postId, 1);
     },
-    failed: fail,
+    failed: tellLost,
   });
 
 /** The new comment is the last one. */

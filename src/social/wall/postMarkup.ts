@@ -1,17 +1,9 @@
 /** A post as the list and the detail show it. All that users have written is text, never markup. */
 import { text } from '../../catalogue/quorvel_language';
-import { type Content, html, type Markup, on, tap, thisElement } from '../../platform/markup';
-import { expose } from '../../platform/operations';
+import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
-import { whenLeft } from '../../platform/visits';
 import { avatar, button, card, icon, iconButton, picture } from '../../ui';
 import type { Comment, Post } from './records';
-
-declare module '../../platform/operations' {
-  interface Operations {
-    pauseWallVideoWhenLeft: typeof pauseWallVideoWhenLeft;
-  }
-}
 
 /** Between the parts of a control's key. */
 export const KEY_SEPARATOR = '$$$';
@@ -68,8 +60,7 @@ ${body}<div class="wall-controls">${controls}</div>${comments}`,
 function contentOf({ post_type, message, image, video }: Post): { kind: string; body: Markup } {
   const caption = message && html`<h3 class="wall-words" dir="auto">${message}</h3>`;
   if (post_type === 'video') {
-    const player = html`<video controls playsinline preload="none" ${on('play', 'pauseWallVideoWhenLeft', thisElement)}>
-<source src="${video}" type="video/mp4"></video>`;
+    const player = html`<video controls playsinline preload="none"><source src="${video}" type="video/mp4"></video>`;
     return { kind: text.postedvideo_walpost, body: html`${caption}${player}` };
   }
   if (post_type === 'image') {
@@ -121,10 +112,3 @@ export function keepingPlace(draw: () => void): void {
   draw();
   if (page === activePage()) page?.scrollTo(0, place);
 }
-
-/** A page that is left keeps its markup, and its film would go on sounding. */
-function pauseWallVideoWhenLeft(player: HTMLElement): void {
-  if (player instanceof HTMLVideoElement) whenLeft(() => player.pause());
-}
-
-expose({ pauseWallVideoWhenLeft });

@@ -1,11 +1,12 @@
 /** Sends what stands in the composer. */
 import { text } from '../../catalogue/quorvel_language';
-import { all, hide } from '../../platform/elements';
+import { hide } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { errorFn } from '../../shell/alerts';
-import { sendOnce } from '../../shell/sendOnce';
+import { type Sending, sendOnce } from '../../shell/sendOnce';
+import { toast } from '../../ui';
 import type { MediaDraft } from '../composer/composer';
+import { tellLost } from '../tellLost';
 import { composer } from './composer';
 import { askWall, tell, warnOfError } from './identity';
 import { openWall } from './list';
@@ -31,27 +32,30 @@ export async function PostUpload(): Promise<void> {
 }
 
 const postStatus = (status: string): Promise<boolean> =>
-  sendOnce('wall post', {
-    async send(isHere) {
-      // The service turns these signs back. In a replacement text they would be a pattern.
-      await askWall('savePost', [['message', status.split('&').join('$$$')]]);
-      if (isHere()) await showPosted();
-    },
-    failed: armPoll,
+  sendPost(async (isHere) => {
+    // The service turns these signs back. In a replacement text they would be a pattern.
+    await askWall('savePost', [['message', status.split('&').join('$$$')]]);
+    await showPosted(isHere());
   });
 
 const postMedia = (draft: MediaDraft): Promise<boolean> =>
+  sendPost(async (isHere) => {
+    const response = await composer.upload(draft);
+    await (draft.kind === 'video' ? successFn : successFn_image)({ response }, isHere());
+  });
+
+const sendPost = (send: Sending['send']): Promise<boolean> =>
   sendOnce('wall post', {
-    async send(isHere) {
-      const response = await composer.upload(draft);
-      if (isHere()) await (draft.kind === 'video' ? successFn : successFn_image)({ response });
+    send,
+    failed(error) {
+      tellLost(error);
+      armPoll();
     },
-    failed: errorFn,
   });
 
 /** The reply to a video. */
-export async function successFn({ response }: UploadResult): Promise<void> {
-  if (response === 'success') return showPosted();
+export async function successFn({ response }: UploadResult, isHere = true): Promise<void> {
+  if (response === 'success') return showPosted(isHere);
   warnOfError();
   armPoll();
   hide('video_add_wallpost');
@@ -59,17 +63,15 @@ export async function successFn({ response }: UploadResult): Promise<void> {
 }
 
 /** The reply to a photo. One that was refused stays for another try. */
-export async function successFn_image({ response }: UploadResult): Promise<void> {
-  if (response === 'success') return showPosted();
+export async function successFn_image({ response }: UploadResult, isHere = true): Promise<void> {
+  if (response === 'success') return showPosted(isHere);
+  toast(text.messagesome_wallpost);
   armPoll();
 }
 
-/** The composer is emptied first: should the reload fail, it must not offer the same post again. */
-function showPosted(): Promise<void> {
-  for (const box of all('.wall-list .composer textarea'))
-    if (box instanceof HTMLTextAreaElement) box.value = '';
-  composer.show('text');
-  return openWall();
+async function showPosted(isHere: boolean): Promise<void> {
+  composer.clear();
+  if (isHere) await openWall();
 }
 
 expose({ PostUpload, successFn, successFn_image });

@@ -13,6 +13,7 @@ import { sendOnce } from '../../shell/sendOnce';
 import { screen } from '../../ui';
 import { agreement, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
+import { tellLost } from '../tellLost';
 import { SERVICE, tell, uploadFields, wall, warnOfError } from './identity';
 import { openWall } from './list';
 import { PICTURE } from './profilePicture';
@@ -73,7 +74,7 @@ async function updateInfo_wallpost(): Promise<void> {
       const response = await saveProfile(name, keptText('local_imageURI_wallpost').trim());
       if (isHere()) await successFn_profile_WallPost({ response });
     },
-    failed: errorFn,
+    failed: tellLost,
   });
 }
 

@@ -1,4 +1,6 @@
 /** The replies of the wall's service, with nothing missing and every value of one type. */
+import { isRecord, words } from '../replies';
+
 export interface Comment {
   id: string;
   user: string;
@@ -81,7 +83,5 @@ function responseIn(reply: string): Members {
   return response;
 }
 
-const isRecord = (value: unknown): value is Members => typeof value === 'object' && value !== null;
 const listIn = (value: unknown): Members[] => (Array.isArray(value) ? value.filter(isRecord) : []);
-const words = (value: unknown): string => (isRecord(value) ? '' : String(value ?? ''));
 const whole = (value: unknown): number => Number.parseInt(words(value), 10) || 0;

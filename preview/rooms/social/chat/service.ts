@@ -38,8 +38,8 @@ const rooms = new Map<string, object[]>();
 
 const TALK = [
   ['Nora', 1, 'Is the table by the window free this morning?'],
-  ['Mara', 2, 'It is now. The cardamom buns are just out of the oven.'],
-  ['Tomas', 3, 'Keep two for me. The ferry is ten minutes late!'],
+  ['Mara', 3, 'It is now. The cardamom buns are just out of the oven.'],
+  ['Tomas', 4, 'Keep two for me. The ferry is ten minutes late!'],
 ] as const;
 
 function roomAt(query: URLSearchParams): object[] {

@@ -57,6 +57,9 @@ function demoWall(): Wall {
     post(entry('Nora', 'Still the best in town', 4), 'carrot-cake'),
     post(entry('Mara', 'Welcome to our wall. Say hello!', 3)),
   ];
-  const users = PEOPLE.map((name, at) => [name, { name, image: `images/demo/person-${at + 1}.png` }]);
+  const users = PEOPLE.map((name, at) => [
+    name,
+    { name, image: `images/demo/person-${[1, 3, 4, 5, 2][at]}.png` },
+  ]);
   return { users: Object.fromEntries(users), posts, nextId };
 }

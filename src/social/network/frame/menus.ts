@@ -1,7 +1,8 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { drawerEntry } from '../../../home/homeEntries';
-import { html, type Markup, tap } from '../../../platform/markup';
-import { sideMenu } from '../../../ui';
+import { type Content, html, type Markup, tap } from '../../../platform/markup';
+import { persistent, session } from '../../../platform/stores';
+import { iconButton, sideMenu } from '../../../ui';
 
 /** Read at load, ahead of any switch of the language: both menus are English in every app. */
 const MAIN_MENU = text.social_menu_slide_main_menu_soicalapp;
@@ -28,7 +29,13 @@ const ENTRIES = [
 /** Stands shut behind every screen; the header's menu button opens it. */
 export const socialMenu = (): Markup => sideMenu({ classes: 'sub-menu', entries: ENTRIES });
 
-/** The same for the slide menu, whose header has no such button. */
+/** Beside a tab bar, an app without a header bar may show none on the first level. The sheet hides this where it does. */
+export const ownMenuButton = (): Content =>
+  session.get('hideHeaderBar') === 'true' &&
+  persistent.get('layout') === 'bottom' &&
+  iconButton({ icon: 'icon-menu', label: 'Menu', classes: 'social-own-menu', tap: tap('showEcomMenu') });
+
+/** The menu's entries for the slide menu, whose header has no such button. */
 function socialMenuSlide(): Markup {
   const row = drawerEntry();
   const entries = ENTRIES.filter((entry) => entry !== changePassword);

@@ -7,7 +7,8 @@ import { stayingHere } from '../../../platform/visits';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
 import { screen, showModuleScreen } from '../../../ui';
-import { socialMenu } from './menus';
+import { tellLost } from '../../tellLost';
+import { ownMenuButton, socialMenu } from './menus';
 import { searchSection } from './searchSection';
 import { logFailure } from './service';
 
@@ -26,7 +27,7 @@ export interface SocialScreen {
 export function drawSocial({ holder, level, search, subject }: SocialScreen, content: Content): void {
   const scrolled = subject && shownSubject() === subject ? activePage()?.scrollTop : 0;
   const own = { classes: 'social', attributes: html`data-subject="${subject}"` };
-  const markup = screen(own, [search && searchSection(search), content]);
+  const markup = screen(own, [level === 1 && ownMenuButton(), search && searchSection(search), content]);
   showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
   activePage()?.scrollTo(0, scrolled ?? 0);
   passOverReplaced(holder, level);
@@ -77,11 +78,16 @@ export const sendChange = (
   what: string,
   request: () => Promise<string>,
   done?: (reply: string) => unknown,
+  failed = logFailure,
 ): Promise<boolean> =>
   sendOnce(`social ${what}`, {
     async send(isHere) {
       const reply = await request();
       if (isHere()) await done?.(reply);
     },
-    failed: logFailure,
+    failed,
   });
+
+/** The same for what the member has written or chosen, whose loss he has to learn of. */
+export const sendEntry: typeof sendChange = (what, request, done) =>
+  sendChange(what, request, done, tellLost);

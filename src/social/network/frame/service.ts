@@ -1,6 +1,7 @@
 /** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
 import { askService, type ServiceField, serviceAddress } from '../../../platform/service';
 import { keptText, persistent } from '../../../platform/stores';
+import { isRecord, words } from '../../replies';
 
 /** The text of the reply. */
 export const askSocial = (method: string, fields: readonly ServiceField[]): Promise<string> =>
@@ -22,15 +23,14 @@ export const userId = (): ServiceField => ['userId', keptText('userid')];
 /** The two fields that most requests begin with. */
 export const member = (): ServiceField[] => [appId(), userId()];
 
-/** The social network tells of no failed request. The error names the method and the status, never what was sent. */
+/** The error names the method and the status, never what was sent. */
 export const logFailure = (error: unknown): void => console.warn(`Social network: ${error}`);
 
-/** The plain values of a record, as texts: ids, counts and flags come as numbers or as texts. What is missing or null is empty. */
+/** The plain values of a record, as texts. What is missing or null is empty. */
 export type Texts<Key extends string> = Readonly<Record<Key, string>>;
 
 export function textsIn<Key extends string>(record: unknown, keys: readonly Key[]): Texts<Key> {
-  const plain = (value: unknown) => (['string', 'number'].includes(typeof value) ? String(value) : '');
-  return Object.fromEntries(keys.map((key) => [key, plain(partOf(record, key))])) as Texts<Key>;
+  return Object.fromEntries(keys.map((key) => [key, words(partOf(record, key))])) as Texts<Key>;
 }
 
 export function partOf(record: unknown, key: string): unknown {
@@ -62,6 +62,3 @@ export function pageIn<Entry>(reply: unknown, read: (record: unknown) => Entry):
 
 /** Some lists send their paths with the leading "/" and some without; none leads away from the service host. */
 export const mediaAddress = (path: string): string => path && serviceAddress(`/${path.replace(/^\//, '')}`);
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

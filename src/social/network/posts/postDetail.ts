@@ -1,9 +1,7 @@
 /** One post with its comments and likes. */
 import { text } from '../../../catalogue/quorvel_language';
-import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
-import { whenLeft } from '../../../platform/visits';
 import { sendOnce } from '../../../shell/sendOnce';
 import { actions, avatar, button, card, picture, row } from '../../../ui';
 import { flag } from '../frame/country';
@@ -26,7 +24,6 @@ export function postpage(postId: string): Promise<void> {
     draw(post) {
       if (post.id === '') return void latestsocial();
       drawSocial({ holder: 22, level: 2, subject: `post ${post.id}` }, [postBody(post), remarks(post)]);
-      whenLeft(stopFilms);
     },
   });
 }
@@ -54,10 +51,6 @@ const postBody = (post: Detail): Markup =>
     post.posttype === 'image' && picture(mediaAddress(post.image), { whole: true, classes: 'social-media' }),
     html`<p class="social-message" dir="auto">${post.message}</p>`,
   ]);
-
-function stopFilms(): void {
-  for (const film of all('.social video')) if (film instanceof HTMLVideoElement) film.pause();
-}
 
 function remarks(post: Detail): Markup {
   const list = (entries: Comment[], none: string): Content => [

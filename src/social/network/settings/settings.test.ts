@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
-import { fieldValue } from '../../../platform/elements';
+import { all, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 
 test('Who may comment is sent at once; the list shows only what was saved', async () => {
@@ -12,7 +12,7 @@ test('Who may comment is sent at once; the list shows only what was saved', asyn
   fill('comment_sel', '1');
   await call('getSettingMessage', 'comment_sel');
   expect(sent(phone, 'messageSettingJson')[0]).toBe('appId=7 userId=1001 fieldname=ntf_comment value=2');
-  expect(fieldValue('comment_sel')).toBe('2');
+  expect([fieldValue('comment_sel'), all('.ui-toast').length]).toEqual(['2', 1]);
 });
 
 test('The account page tells what is wrong, one thing at a time', async () => {

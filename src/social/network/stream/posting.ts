@@ -1,15 +1,14 @@
 /** A new post, from the composer of the home stream or from the upload screen. */
 import { text } from '../../../catalogue/quorvel_language';
-import { all } from '../../../platform/elements';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
-import { errorFn } from '../../../shell/alerts';
 import { sendOnce } from '../../../shell/sendOnce';
 import { actions, button, card } from '../../../ui';
 import { captionBox, panel, preview } from '../../composer/composerMarkup';
+import { tellLost } from '../../tellLost';
 import { tell, warn } from '../frame/alerts';
-import { drawSocial, sendChange } from '../frame/screens';
+import { drawSocial } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
 import { composer } from './composerTable';
 
@@ -52,27 +51,26 @@ const NO_CAPTION = {
 async function upload(): Promise<void> {
   const draft = composer.draft();
   if (draft.caption.trim() === '') return tell(text[NO_CAPTION[draft.kind]]);
-  if (draft.kind === 'text') {
-    const save = () => askSocial('savePostJson', [...member(), ['message', draft.caption, 'cdata']]);
-    return void (await sendChange('post', save, returnToStream));
-  }
   await sendOnce('social post', {
-    send: async (isHere) => successFn_social({ response: await composer.upload(draft) }, isHere()),
-    failed: errorFn,
+    async send(isHere) {
+      if (draft.kind !== 'text')
+        return successFn_social({ response: await composer.upload(draft) }, isHere());
+      await askSocial('savePostJson', [...member(), ['message', draft.caption, 'cdata']]);
+      showPosted(isHere());
+    },
+    failed: tellLost,
   });
 }
 
 function successFn_social({ response }: { response: string }, isHere = true): void {
   if (response !== 'success') return warn(text.alert_msg_some_error_occured_socialapp);
   tell(text.alert_msg_successfully_uploaded_socialapp);
-  if (isHere) returnToStream();
+  showPosted(isHere);
 }
 
-/** The stream comes without the overlay, or not at all: meanwhile "Post" must not send the same again. */
-function returnToStream(): void {
-  for (const box of all('.social .composer textarea')) if (box instanceof HTMLTextAreaElement) box.value = '';
-  composer.show('text');
-  call('indexsocial');
+function showPosted(isHere: boolean): void {
+  composer.clear();
+  if (isHere) call('indexsocial');
 }
 
 /** The upload screen: one caption for every kind of post. */
