@@ -23,7 +23,7 @@ const paypalReturns: PaypalReturns = Object.assign({}, ...rooms.map((room) => ro
 const KEPT = 'phone:kept';
 
 // The host keeps its values when another start page is loaded.
-const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
+export const host = installHost(JSON.parse(localStorage.getItem(KEPT) ?? '{}'));
 installViewers(host);
 installPhoneApps(host);
 installFilePicker(host);

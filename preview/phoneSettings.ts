@@ -2,4 +2,5 @@
 import { standInSettings } from './standInSettings';
 
 const [, id] = location.pathname.split('/').slice(1);
-window.quorvelSettings = standInSettings(`${location.host}/phone/${id}`);
+// A phone that loads the package from files has brought its own.
+window.quorvelSettings ??= standInSettings(`${location.host}/phone/${id}`);

@@ -54,8 +54,7 @@ async function answer(
   const { serve, handlerOf, inLanguageOf } = await standInService();
   if (request.method === 'POST' || handlerOf(path)) {
     const reply = await serve(world, path, await bodyOf(request), url.searchParams);
-    const isPage = typeof reply.body === 'string' && reply.body.startsWith('<!doctype html');
-    return send(reply.body, typeOf(path, isPage ? TYPES.html : TYPES.xml), reply.status);
+    return send(reply.body, typeOfReply(path, reply.body), reply.status);
   }
   const name = path.replace(/\.html$/, '') as StartPage;
   if (startPageNames.includes(name)) {
@@ -90,7 +89,7 @@ async function standInService(): Promise<StandInService> {
 }
 
 /** The definition as this phone gets it: served by this world's service, with the changes asked for. */
-function definition(world: World, shipped: string): string {
+export function definition(world: World, shipped: string): string {
   const changes = { reseller: world.host, ...world.changes };
   return Object.entries(changes).reduce(
     (text, [name, value]) =>
@@ -116,7 +115,7 @@ function control(world: World, body: string): string {
   return JSON.stringify({ received: world.received });
 }
 
-function bodyOf(request: IncomingMessage): Promise<Buffer> {
+export function bodyOf(request: IncomingMessage): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     const parts: Buffer[] = [];
     request.on('data', (part) => parts.push(part));
@@ -137,5 +136,8 @@ const TYPES: Record<string, string> = {
   js: 'text/javascript; charset=utf-8',
   json: 'application/json',
 };
-const typeOf = (path: string, otherwise = 'application/octet-stream'): string =>
+export const typeOf = (path: string, otherwise = 'application/octet-stream'): string =>
   TYPES[path.split('.').at(-1) as string] ?? otherwise;
+
+export const typeOfReply = (path: string, body: string | Buffer): string =>
+  typeOf(path, typeof body === 'string' && body.startsWith('<!doctype html') ? TYPES.html : TYPES.xml);
