@@ -32,8 +32,6 @@ export function formatted(
     for (const name of link.getAttributeNames()) link.removeAttribute(name);
     reroute?.(link, address, n);
   });
-  // A stranger's classes would be taken for the app's own.
-  for (const element of all('[class]', body)) element.removeAttribute('class');
   for (const player of all('[autoplay]', body)) player.removeAttribute('autoplay');
   for (const image of all('img', body)) {
     image.setAttribute('loading', 'lazy');

@@ -7,7 +7,7 @@ import { type Content, clean } from '../../platform/markup';
  */
 export class Listing {
   /** Distances, pins and buttons all ask for it. */
-  #position: Place | undefined;
+  private place: Place | undefined;
 
   constructor(
     readonly record: Element,
@@ -16,7 +16,8 @@ export class Listing {
   ) {}
 
   field(name: Field): string {
-    return textIn(this.record, name);
+    // Not `textIn`, whose live collection for every value is too dear for thousands of records.
+    return this.record.querySelector(name)?.textContent ?? '';
   }
 
   /** One value of each of the repeated elements. */
@@ -35,8 +36,8 @@ export class Listing {
 
   /** As the service writes them; a half of a position is none. */
   get position(): Place {
-    this.#position ??= [this.field('serlatitude'), this.field('serlongitude')];
-    return this.#position.some((half) => half.trim() === '') ? ['0', '0'] : this.#position;
+    this.place ??= [this.field('serlatitude'), this.field('serlongitude')];
+    return this.place.some((half) => half.trim() === '') ? ['0', '0'] : this.place;
   }
 
   get hasPosition(): boolean {
