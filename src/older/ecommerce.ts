@@ -1,9 +1,7 @@
 /** The older shop. It holds only what differs from the shop of the runtime, whose tables and operations it takes over. */
-import { parseXml } from '../platform/definition';
 import { exposer } from '../platform/operations';
-import { persistent } from '../platform/stores';
-import { state } from '../shell/state';
 import { enterShop, openShopPage } from '../shop/ecommerce';
+import { readKeptDefinition } from './keptDefinition';
 import { accountOperations } from './shop/account';
 import { cartOperations } from './shop/cart';
 import { catalogueOperations } from './shop/catalogue';
@@ -19,8 +17,7 @@ function getEcommerceData(index: number | string): void {
   if (openShopPage(index)) enterShop();
 }
 
-const stored = persistent.get('xml');
-if (stored) state.masterData ??= parseXml(stored) ?? undefined;
+readKeptDefinition();
 document.documentElement.classList.add('older-shop');
 
 exposer()({

@@ -5,11 +5,10 @@ import { foodSignIn } from '../food/account/signIn';
 import { openFoodPage, signInOnce } from '../food/foodordering';
 import { closeFoodPage } from '../food/frame/leaving';
 import { basicPageTexts } from '../food/frame/pageTexts';
-import { parseXml } from '../platform/definition';
+import { openMenuOverEmptyHome } from '../home/slideMenu';
 import { keptText, persistent } from '../platform/stores';
 import { returnToHome } from '../shell/start/getStarted';
 import { currentUser } from '../shell/start/userCheck';
-import { state } from '../shell/state';
 import './food/accountPage';
 import './food/cart';
 import './food/catalogue';
@@ -22,6 +21,7 @@ import './food/payment';
 import './food/position';
 import './food/result';
 import './food/signIn';
+import { readKeptDefinition } from './keptDefinition';
 
 let isOpen = false;
 let drawerStep: ReturnType<typeof setTimeout> | undefined;
@@ -42,11 +42,12 @@ function home(): void {
   clearTimeout(drawerStep);
   closeFoodPage();
   returnToHome();
+  openMenuOverEmptyHome();
 }
 
 foodSignIn.isFoodOpen = () => isOpen;
 addTexts({ no_reviews_avalaible_food: 'no reviews avalaible' });
-if (keptText('xml')) state.masterData ??= parseXml(keptText('xml')) ?? undefined;
+readKeptDefinition();
 
 expose({
   getFoodorderingData,

@@ -16,6 +16,8 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The caller and the `foodRandomId` of a finished order. It counts until the clean-up has removed that id. */
     placedOrder: string;
+    /** The `cartMark` of that order. */
+    placedCart: string;
   }
 }
 
@@ -28,6 +30,7 @@ export function endPayment(till: Till, isPlaced: boolean): void {
 /** From here on the cart is bought, also if the app is closed before the result was seen. */
 export function markPlaced(till: Till): void {
   persistent.set('placedOrder', `${till.caller} ${keptText('foodRandomId')}`);
+  persistent.set('placedCart', cartMark(till));
   forgetUnanswered();
 }
 
@@ -48,7 +51,9 @@ function settleOrders(): void {
   persistent.remove('successonback');
   // A pick-up that was cut off may be sent again: it keeps its id.
   persistent.remove('pickUpdublicate');
-  placedTill()?.clear();
+  // An older script leaves a bought cart to its customer, who may have gone on filling it.
+  const placed = placedTill();
+  if (placed && cartMark(placed) === keptText('placedCart')) placed.clear();
   if (wasOnResult && !owedOrder(tills.food)) tills.food.clear();
   sendOwedCalls();
 }

@@ -15,7 +15,7 @@ import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { type Content, html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
-import { screen } from '../../ui';
+import { heading, screen } from '../../ui';
 import { foodModule } from './module';
 
 declare module '../../platform/operations' {
@@ -118,16 +118,21 @@ export const termsFood = (): Promise<void> => showPolicy(foodModule, 'terms_and_
 export const policyFood = (): Promise<void> => showPolicy(foodModule, 'privacy_policy');
 
 /** The contact form alone, for the account of either module. No menu leads here. */
-export function conatct_info(module: string, { contact } = foodAccountForms()): void {
+export function conatct_info(module: string, { contact } = foodAccountForms(), title?: string): void {
   persistent.set('payTypeFoodOrEcom', module);
-  showForms(3, contactBlock({ ...contact, button: 'Save' }));
+  showForms(3, [title && heading(title), contactBlock({ ...contact, button: 'Save' })]);
   call('showContactInfoedit');
 }
 
 /** As `conatct_info`, with the two addresses. */
-export function address_book(module: string, { billing, shipping } = foodAccountForms()): void {
+export function address_book(
+  module: string,
+  { billing, shipping } = foodAccountForms(),
+  title?: string,
+): void {
   persistent.set('payTypeFoodOrEcom', module);
   showForms(3, [
+    title && heading(title),
     addressBlock('Billing', { ...billing, button: 'Save' }),
     addressBlock('Shipping', { ...shipping, button: 'Save' }),
   ]);

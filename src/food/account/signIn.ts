@@ -62,7 +62,12 @@ export const foodSignIn = {
 /** Opens the customer's account at the service, and then the food page again. */
 export async function checklogin(emailid: string, pass: string): Promise<void> {
   if (!checkNetworkConnection()) return;
-  await sendOnce('food sign-in', {
+  await signInCustomer(emailid, pass, () => {});
+  persistent.remove('pickUpSignup');
+}
+
+export const signInCustomer = (emailid: string, pass: string, failed: () => void): Promise<boolean> =>
+  sendOnce('food sign-in', {
     async send() {
       const customer = await askCustomer(emailid, pass);
       if (customer === 'NotExist') return alertPopUp(`${text.eeerrorgg_mcom} !`, text.uuusernotexistggg_mcom);
@@ -78,10 +83,8 @@ export async function checklogin(emailid: string, pass: string): Promise<void> {
       reopenFood();
       if (persistent.get('pickUpSignup') === 'true') call('getUserDetail');
     },
-    failed: () => {},
+    failed,
   });
-  persistent.remove('pickUpSignup');
-}
 
 export function logout(
   question = text.are_you_logout_food,

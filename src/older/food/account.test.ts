@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { settled, stored } from '../../../test/carts';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
 import { store } from '../../../test/commerce';
@@ -26,6 +26,27 @@ test("Who signs in on the form is not replaced by the user of the app's login pa
   await pause(300);
   expect(sentTo(phone, 'EcommUserLogin')).toHaveLength(1);
   expect([...stored('fooduserid'), secrets.get('loginpassword')]).toEqual([NORA, 'Bob-1234']);
+});
+
+test('A pick-up waits through a wrong password and a lost request, and the form keeps no password', async () => {
+  const phone = startCafe();
+  const getUserDetail = vi.fn();
+  vi.stubGlobal('getUserDetail', getUserDetail);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  call('getFoodorderingData', 0);
+  store({ pickUpSignup: 'true' });
+  call('loginFood');
+  type({ loginpass: 'Sourdough-7' });
+  await call('checklogin', NORA, 'mistyped');
+  phone.plan({ method: 'EcommUserLogin', status: 500 });
+  await call('checklogin', NORA, 'Sourdough-7');
+  expect(phone.dialogs()).toHaveLength(2);
+  await call('checklogin', NORA, 'Sourdough-7');
+  expect(getUserDetail).toHaveBeenCalledOnce();
+  expect([...stored('pickUpSignup'), document.querySelector<HTMLInputElement>('#loginpass')?.value]).toEqual([
+    null,
+    '',
+  ]);
 });
 
 test('A logout keeps the credentials, and closes the account and the orders', async () => {

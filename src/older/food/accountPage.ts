@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import type { AccountForms } from '../../commerce/account/accountForms';
 import { prefillContact, showContactInfoedit } from '../../commerce/addresses/addressBook';
 import { fillCountries, NO_COUNTRY } from '../../commerce/addresses/countryLists';
 import { shownForm } from '../../commerce/addresses/shownForm';
@@ -39,11 +40,34 @@ export const promptingHints = () => ({
   zip: `${text.zip_postal_code_food} *`,
 });
 
-/** The contact page and the address book have the shipping form's fixed hints throughout. */
-function withFixedHints() {
+/** The forms of the contact page and the address book, which no screen leads to. Their hints are fixed English. */
+function separateForms(): AccountForms {
   const { contact, billing, shipping } = foodAccountForms();
-  const hints = { name: 'Name', email: 'Enter your Email ID', phone: 'Telephone No' };
-  return { contact: { ...contact, hints }, billing: { ...billing, hints: shipping.hints }, shipping };
+  const [name, phone] = [text.name_food, text.telephone_food];
+  const place = {
+    address: text.address_food,
+    city: text.city_food,
+    state: text.state_province_food,
+    country: text.country_food,
+  };
+  return {
+    contact: {
+      ...contact,
+      heading: text.personal_information_food,
+      labels: { name, email: text.email_id_food, phone },
+      hints: { name: 'Name', email: 'Enter your Email ID', phone: 'Telephone No' },
+    },
+    billing: {
+      ...billing,
+      labels: { ...place, name: 'Name', phone: 'Telephone No', zip: text.zip_postal_code_food },
+      hints: shipping.hints,
+    },
+    shipping: {
+      ...shipping,
+      labels: { ...place, name, phone, zip: 'Zip/Postal Code' },
+      hints: { ...shipping.hints, name: text.first_name_food },
+    },
+  };
 }
 
 async function showContactDetailsedit(address: string): Promise<void> {
@@ -69,8 +93,12 @@ foodPicture.libraryFailed = fail;
 
 expose({
   foodSetting,
-  conatct_info: (module) => void (checkNetworkConnection() && conatct_info(module, withFixedHints())),
-  address_book: (module) => void (checkNetworkConnection() && address_book(module, withFixedHints())),
+  conatct_info(module) {
+    if (checkNetworkConnection()) conatct_info(module, separateForms(), text.contact_information_food);
+  },
+  address_book(module) {
+    if (checkNetworkConnection()) address_book(module, separateForms(), 'Address Book');
+  },
   showContactInfoedit: () => showContactInfoedit(false),
   showContactDetailsedit,
   getCountry(purpose) {

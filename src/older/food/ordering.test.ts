@@ -6,6 +6,7 @@ import { FOOD } from '../../../test/customer';
 import { until } from '../../../test/phone';
 import { FOOD_CART } from '../../commerce/cart/slots';
 import { commerce } from '../../commerce/state';
+import { drawer } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -41,6 +42,13 @@ test('The slide menu holds the entries of the module until its "Home"', async ()
   all('#mainmenu .slideMainMenuBack')[0]?.click();
   await until("the app's entries", () => labels(all('#mainmenu a')).join() === 'A,B,C,D');
   expect(document.body.classList.contains('food')).toBe(false);
+});
+
+test('As the first page it leaves the slide menu open over the empty home', () => {
+  startCafe({ layout: 'slidemenu', pageid: 'foodordering,textpage', pageNewid: 'A,B' });
+  openPage(0);
+  call('home');
+  expect(drawer.state()).toBe('left');
 });
 
 test('A dish plays its own film in place, and one on back order joins the cart', async () => {

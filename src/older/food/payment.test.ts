@@ -60,6 +60,17 @@ test('Without the account of this module nothing goes to PayPal', async () => {
   expect(customer.handOffs()).toHaveLength(1);
 });
 
+test.each([
+  ['as it was bought is emptied', {}, false],
+  ['that was filled further stays', { quantity1: '9' }, true],
+])('At the next start a cart %s', async (_, changes, stays) => {
+  const customer = customerAtCheckout('food');
+  await customer.pay('cash');
+  store(changes);
+  call('settleOrders');
+  expect(stored('cart')[0] !== null).toBe(stays);
+});
+
 test('PayU has its credential again after the way back from a failure', async () => {
   const customer = customerAtCheckout('food');
   customer.phone.plan({ method: 'foodOrder', status: 500 });

@@ -3,14 +3,20 @@ import { text } from '../../catalogue/quorvel_language';
 import { isNoNumber } from '../../commerce/account/checks';
 import { isFoodCustomer, signOutCustomer } from '../../commerce/account/customer';
 import { ownForm, typedSignUp } from '../../commerce/account/ownForms';
-import { shownForm } from '../../commerce/addresses/shownForm';
+import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
 import { foodModule } from '../../food/account/module';
 import { addUser, foodForms, foodRegistration, toSignIn } from '../../food/account/ownForms';
-import { dropPickUpWhenLeft, foodSignIn, logout } from '../../food/account/signIn';
+import {
+  checklogin,
+  dropPickUpWhenLeft,
+  foodSignIn,
+  logout,
+  signInCustomer,
+} from '../../food/account/signIn';
 import { tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { alertPopUp, checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
 import { expose } from './expose';
 import { fillDrawer } from './menus';
@@ -38,6 +44,16 @@ const toSignUp = () => ({
   label: text.sign_up_now_food,
   tap: tap('foodSignUpView'),
 });
+
+/** The form allows another try: a pick-up that waits for the sign-in goes on waiting after a mistyped password. */
+async function signInOnForm(form: ShownForm, email: string, password: string): Promise<void> {
+  if (!checkNetworkConnection()) return;
+  await signInCustomer(email, password, tellNoAnswer);
+  if (!isFoodCustomer()) return;
+  persistent.remove('pickUpSignup');
+  // The form stays in its holder, where the next user could bring it up.
+  form.clear('loginpass');
+}
 
 const isShort = (typed: string): boolean => typed.trim().length < 2;
 const NO_CREDENTIALS = 'Please Enter valid Email and Password  ';
@@ -84,6 +100,10 @@ function logOutCallBackfood(button: number): void {
 
 expose({
   loginFood,
+  checklogin(email, password) {
+    const form = shownForm();
+    return form.element('loginpass') ? signInOnForm(form, email, password) : checklogin(email, password);
+  },
   async addUser() {
     const { name, email, password } = typedSignUp(shownForm());
     if (![name, email, password].some(isShort)) await addUser();

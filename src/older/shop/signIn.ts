@@ -2,7 +2,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { askCustomer, keepCustomer } from '../../commerce/account/customer';
 import { ownForm } from '../../commerce/account/ownForms';
-import { fillField } from '../../commerce/cart/shownCart';
+import { shownForm } from '../../commerce/addresses/shownForm';
 import { html, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
@@ -31,13 +31,8 @@ function loginEcommerce(): void {
       ],
     },
     [
-      { id: 'loginid', label: 'Email', type: 'email', attributes: html`autocomplete="username"` },
-      {
-        id: 'loginpass',
-        label: 'Password',
-        type: 'password',
-        attributes: html`autocomplete="current-password"`,
-      },
+      { id: 'loginid', label: 'Email', type: 'email', autocomplete: 'username' },
+      { id: 'loginpass', label: 'Password', type: 'password', autocomplete: 'current-password' },
     ],
   );
   showModuleScreen(html`${shopHeader({ fixed: true })}${form}${call('ecomSubMenu')}`, 2, 2, 'food');
@@ -54,7 +49,7 @@ async function checkEcomlogin(email: string, password: string): Promise<void> {
       if (customer === 'wrong password') return refuse(text.yyyouhaveenteredwrongpasswordggg_mcom);
       keepCustomer(email, customer);
       // The form stays in its holder, where the back button would bring it up for the next user.
-      fillField('loginpass', '');
+      shownForm().clear('loginpass');
       call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
     },
   });
