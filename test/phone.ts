@@ -3,6 +3,7 @@ import { installHost, type StandInHost } from '../preview/host';
 import { standInSettings } from '../preview/standInSettings';
 import type { Planned, Received } from '../preview/world';
 import { parseXml } from '../src/platform/definition';
+import { pause } from '../src/platform/pause';
 import { secrets, sessionSecrets } from '../src/platform/protectedStore';
 import { settings } from '../src/platform/settings';
 import type { StartPage } from '../src/platform/startPages';
@@ -113,6 +114,6 @@ export async function until(what: string, holds: () => unknown): Promise<void> {
   const end = Date.now() + 10_000;
   while (!holds()) {
     if (Date.now() > end) throw new Error(`Waited in vain for: ${what}`);
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await pause(5);
   }
 }

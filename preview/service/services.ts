@@ -1,4 +1,6 @@
 /** The stand-in service: what the `service.ts` of every room in `preview/rooms` answers. */
+
+import { pause } from '../../src/platform/pause';
 import { inArabic } from '../arabicDemo';
 import type { World } from '../world';
 import { readEnvelope, writeReply } from './envelope';
@@ -22,7 +24,7 @@ export async function serve(world: World, path: string, bytes: Buffer, query: UR
   const at = world.planned.findIndex((planned) => planned.method === method);
   const planned = world.planned[at];
   if (planned && !planned.keep) world.planned.splice(at, 1);
-  if (planned?.delay) await new Promise((resolve) => setTimeout(resolve, planned.delay));
+  if (planned?.delay) await pause(planned.delay);
   if (planned?.status) return { status: planned.status, body: '' };
   if (planned?.body !== undefined) return { status: 200, body: planned.body };
   const write = wire?.write ?? writeReply;

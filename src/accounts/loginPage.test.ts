@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { pause } from '../platform/pause';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { headerLoginFood, loginInnerPages, showLoginPage } from './loginPage';
@@ -74,7 +75,7 @@ test.each([
   phone.plan({ method: 'checkAppRegister', ...reply });
   loginInnerPages();
   await until('the question', () => phone.received().length > 0);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect(page().querySelector<HTMLElement>('.text')?.hidden).toBe(!isOffered);
   expect(persistent.get('registerStatus')).toBe(stored);
 });

@@ -1,3 +1,4 @@
+import { twoDigits } from '../platform/digits';
 import { expose } from '../platform/operations';
 import { type PersistentKeys, persistent } from '../platform/stores';
 
@@ -37,7 +38,7 @@ export function formatCurrency(num: AmountText, decimal: number): string {
   const amount = Number.isFinite(given) ? given : 0;
   const cents = Math.floor(Math.abs(amount) * 100 + 0.50000000001);
   const units = String(Math.floor(cents / 100)).replace(/\B(?=(\d{3})+$)/g, ',');
-  const fraction = decimal === 1 ? `.${String(cents % 100).padStart(2, '0')}` : '';
+  const fraction = decimal === 1 ? `.${twoDigits(cents % 100)}` : '';
   return `${amount < 0 ? '-' : ''}${units}${fraction}`;
 }
 

@@ -1,11 +1,7 @@
 import { askService, type ServiceField } from '../platform/service';
-import { persistent } from '../platform/stores';
 import { fetchDocument } from '../platform/web';
 
 export type CommerceService = 'food-soap' | 'ecomm-soap';
-
-/** The field that most methods take first. */
-export const appIdField = (): ServiceField => ['appId', persistent.get('applicationID')];
 
 /** The reply's text: a status word, a JSON text or the address of a generated document. */
 export const ask = (

@@ -1,13 +1,11 @@
 import { parseXml } from '../platform/definition';
-import { askService, type ServiceField } from '../platform/service';
-import { persistent, session } from '../platform/stores';
+import { appIdField, askService, type ServiceField } from '../platform/service';
+import { session } from '../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
 import './directoryState';
 
 export const askDirectory = (method: string, ...fields: ServiceField[]): Promise<string> =>
   askService({ service: 'directory-soap', method, fields });
-
-export const appField = (): ServiceField => ['appId', persistent.get('applicationID')];
 
 export const pageField = (): ServiceField => ['dirPageId', session.get('dirPageId')];
 
@@ -21,13 +19,13 @@ const WHOLE: ServiceField[] = [
 ];
 
 export const askCategories = (): Promise<string> =>
-  askDirectory('getCategoryListXml', appField(), pageField(), ...WHOLE);
+  askDirectory('getCategoryListXml', appIdField(), pageField(), ...WHOLE);
 
 /** The listings and subcategories of a category. With a user they tell which are bookmarked. */
 export const askListings = (catId: string, listIds = '', user = ''): Promise<string> =>
   askDirectory(
     'getDirectoryListWithSubCategoryXmlNew',
-    appField(),
+    appIdField(),
     pageField(),
     ['catId', catId],
     ...WHOLE,

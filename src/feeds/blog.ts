@@ -3,7 +3,7 @@ import { rowsOf } from '../pages/linkRows';
 import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { askService } from '../platform/service';
+import { askService, isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { keptText, session } from '../platform/stores';
 import { RequestError } from '../platform/web';
@@ -14,7 +14,7 @@ import { loadScreen } from '../shell/loadScreen';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { pageSection } from '../shell/pageTypes';
 import { blog, isOnlyBlog, wordpress_view, wordpresss_view } from './blogPosts';
-import { isAmong, showFeed } from './feedReader';
+import { showFeed } from './feedReader';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -41,10 +41,10 @@ function blogsOf(section: Element | null, type: string): Link[] {
 
 /** Most apps have the service read their blogs; the settings name those that go another way. */
 export async function getBlogData(address: string, type: string): Promise<void> {
-  const siteFeed = isAmong(settings.blogSiteFeedApps) && `${address}/feed/?alt=rss`;
+  const siteFeed = isAppAmong(settings.blogSiteFeedApps) && `${address}/feed/?alt=rss`;
   const feed = settings.blogFixedFeeds[keptText('applicationID')] ?? siteFeed;
   if (feed) await showFeed(feed, 30, (entries) => wordpresss_view(JSON.stringify(entries)));
-  else if (isAmong(settings.blogReaderApps)) {
+  else if (isAppAmong(settings.blogReaderApps)) {
     toaster.openRssReader(settings.blogReaderAddressMap[address] ?? address);
   } else if (checkNetworkConnection()) await loadPosts(address, type);
   else if (isOnlyBlog()) onBackKeyDown();

@@ -1,13 +1,14 @@
 import { text } from '../catalogue/quorvel_language';
+import { memberAt, textAt } from '../platform/json';
 import { type Content, html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, postMarkup, postText } from './descriptions';
-import { isAmong } from './feedReader';
-import { formatted, memberAt, openOutside, parsedMarkup, textAt, websiteOf, withoutLinks } from './outside';
+import { formatted, openOutside, parsedMarkup, websiteOf, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -44,7 +45,7 @@ export function wordpress_view(): void {
 
 /** The posts of a feed, whose entries come as JSON. */
 export function wordpresss_view(entries: string): void {
-  const keepsMarkup = isAmong(settings.blogSiteFeedApps);
+  const keepsMarkup = isAppAmong(settings.blogSiteFeedApps);
   const list: unknown[] = JSON.parse(entries);
   const rows = list.map((entry) => {
     const [link, content] = [textAt(entry, 'link'), textAt(entry, 'content')];

@@ -1,5 +1,4 @@
 import { type FeedEntry, loadFeed } from '../platform/feed';
-import { persistent } from '../platform/stores';
 import { loadScreen } from '../shell/loadScreen';
 
 declare module '../platform/host' {
@@ -21,6 +20,3 @@ export const showFeed = (
     draw: (entries) => entries.length > 0 && draw(entries),
     failed: (error) => console.warn(`No feed: ${error}`),
   });
-
-export const isAmong = (apps: readonly string[]): boolean =>
-  apps.includes(persistent.get('applicationID') ?? '');

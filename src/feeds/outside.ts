@@ -49,12 +49,3 @@ export const withoutLinks = (markup: string): Markup =>
 /** Markup as elements that load and run nothing. */
 export const parsedMarkup = (markup: string): HTMLElement =>
   new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
-
-/** The member of a JSON value at the end of a path, as text; empty for what is missing or no plain value. */
-export function textAt(value: unknown, ...path: string[]): string {
-  const found = memberAt(value, ...path);
-  return typeof found === 'string' || typeof found === 'number' ? String(found) : '';
-}
-
-export const memberAt = (value: unknown, ...path: string[]): unknown =>
-  path.reduce((owner, name) => (owner instanceof Object ? Reflect.get(owner, name) : undefined), value);

@@ -5,6 +5,7 @@ import type { FeedEntry } from '../platform/feed';
 import { hostRequest, toaster } from '../platform/host';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
@@ -15,7 +16,7 @@ import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { card, iconButton, screen, subheading } from '../ui';
 import { itemDescription } from './descriptions';
-import { isAmong, showFeed } from './feedReader';
+import { showFeed } from './feedReader';
 import { openOutside, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
@@ -37,7 +38,7 @@ export function getRSSFeed(indexval: number): void {
 }
 
 export async function newRssPage(address: string): Promise<void> {
-  if (isAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
+  if (isAppAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
   await showFeed(address, 100, (entries) => {
     const list = screen({ classes: 'feed-list page-text' }, entries.map(item));
     if (session.get('singlePage') === 'true') appendHtml(list, '', 1);

@@ -15,6 +15,7 @@ import { state } from '../shell/state';
 import { foodSignIn } from './account/signIn';
 import './catalogue';
 import './frame/leaving';
+import { zoneDigits } from '../platform/digits';
 import { foodPageTexts } from './frame/pageTexts';
 
 declare module '../platform/operations' {
@@ -85,9 +86,8 @@ export function signInOnce(hasUser = () => currentUser() !== ''): void {
 
 /** The phone's offset from UTC, such as "+0530". UTC itself is "-0000". */
 export function getTimeZone(): string {
-  const behind = new Date().getTimezoneOffset();
-  const minutes = Math.abs(behind);
-  return `${behind < 0 ? '+' : '-'}${String(Math.floor(minutes / 60) * 100 + (minutes % 60)).padStart(4, '0')}`;
+  const now = new Date();
+  return `${now.getTimezoneOffset() < 0 ? '+' : '-'}${zoneDigits(now)}`;
 }
 
 expose({ getFoodorderingData, getTimeZone });

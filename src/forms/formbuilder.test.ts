@@ -3,6 +3,7 @@ import { startPhone, until } from '../../test/phone';
 import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
+import { pause } from '../platform/pause';
 import { session } from '../platform/stores';
 import { sendValueToServer } from './custom/sendCustomForm';
 import { getForm, getFormIndexForService } from './formbuilder';
@@ -68,7 +69,7 @@ test('A reply for a form that was left meanwhile is dropped', async () => {
   getForm(0);
   getFormIndexForService('', '', 'form_2', '');
   await until('the form', () => heading() === 'B');
-  await new Promise((resolve) => setTimeout(resolve, 150));
+  await pause(150);
   expect([heading(), byId('0')?.tagName]).toEqual(['B', 'INPUT']);
 });
 

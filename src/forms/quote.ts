@@ -3,7 +3,7 @@ import { textIn } from '../platform/definition';
 import { tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import type { ServiceCall } from '../platform/service';
-import { persistent } from '../platform/stores';
+import { appIdField } from '../platform/service';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
@@ -52,7 +52,7 @@ export async function submitQuote(index: number): Promise<void> {
     method: 'sendSubQuoteMailTemplate',
     slash: 'namespace',
     fields: [
-      ['appId', persistent.get('applicationID')],
+      appIdField(),
       ['name', name],
       ['emailId', email],
       ['phoneNo', phone],

@@ -7,10 +7,10 @@ import { checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
+import { looseYoutubeId, youtubeThumbnail } from '../ui/youtube';
 import { openSoon } from './codepage';
 import { wholeAddress } from './contentLinks';
 import { openWebPage } from './openWebPage';
-import { youtubeId, youtubeThumbnail } from './youtubeThumbnail';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -72,7 +72,7 @@ function fitFrame(frame: HTMLIFrameElement): void {
   const [width = '', height = ''] = ['width', 'height'].map((side) => frame.getAttribute(side) || '300px');
   const source = frame.getAttribute('src') ?? '';
   if (/^(https?:)?\/\/(www\.youtube|youtu\.be)/i.test(source)) {
-    persistent.set('iframeVideoId', youtubeId(source));
+    persistent.set('iframeVideoId', looseYoutubeId(source));
     frame.outerHTML = videoLink(source, width, height).toString();
   } else Object.assign(frame, { width, height });
 }

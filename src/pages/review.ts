@@ -1,8 +1,9 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../platform/definition';
 import { byId, fieldValue } from '../platform/elements';
+import { jsonListIn } from '../platform/json';
 import { expose } from '../platform/operations';
-import { askService, type ServiceField } from '../platform/service';
+import { appIdField, askService, type ServiceField } from '../platform/service';
 import { chooseStars, chosenStars, startStarRating } from '../platform/starRating';
 import { persistent } from '../platform/stores';
 import { alertPopUp, fail } from '../shell/alerts';
@@ -74,12 +75,7 @@ const drawReviews = (index: number | string, failed: () => void): Promise<boolea
 
 /** "null" stands for no reviews; so does an answer that can't be read. */
 function reviewsIn(reply: string): Review[] {
-  try {
-    const reviews = JSON.parse(reply);
-    return Array.isArray(reviews) ? reviews.filter((review) => review && typeof review === 'object') : [];
-  } catch {
-    return [];
-  }
+  return jsonListIn<Review>(reply).filter((review) => review && typeof review === 'object');
 }
 
 /** Sends what the form holds. */
@@ -148,7 +144,7 @@ const askReviews = (method: string, fields: ServiceField[]): Promise<string> =>
   askService({
     service: 'reviews-soap',
     method,
-    fields: [['appId', persistent.get('applicationID')], ...fields],
+    fields: [appIdField(), ...fields],
     slash: 'namespace',
   });
 

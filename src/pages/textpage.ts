@@ -1,4 +1,5 @@
 import { playVimeoVideo, playYoutubeSong } from '../media/video/playback';
+import { lastSegment } from '../platform/addresses';
 import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
@@ -8,9 +9,9 @@ import { appendHtml } from '../shell/appendHtml';
 import { plugins } from '../shell/host/plugins';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
+import { youtubeThumbnail } from '../ui/youtube';
 import { alignment } from './lookSettings';
 import { openWebPage } from './openWebPage';
-import { youtubeThumbnail } from './youtubeThumbnail';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -88,7 +89,7 @@ export function play_youtube(link: string): void {
 }
 
 export function TextPageVimeo(link: string): void {
-  hostRequest('playvimeo:', link.slice(link.lastIndexOf('/') + 1));
+  hostRequest('playvimeo:', lastSegment(link));
 }
 
 /** Like `playVimeo`, for links in the owner's own markup. */

@@ -6,3 +6,6 @@ export function webAddress(text: string): string {
   const address = text.trim();
   return isWebAddress(address) ? address : `http://${address.replace(/^\/\//, '')}`;
 }
+
+/** What follows the last slash of an address or a path. */
+export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);

@@ -1,3 +1,4 @@
+import { randomHex } from './digits';
 import { toaster } from './host';
 import { persistent } from './stores';
 
@@ -16,9 +17,4 @@ declare module './stores' {
 }
 
 /** The device's id. Where the host tells none, the app makes one, which lasts until it is removed. */
-export const deviceId = (): string => toaster.getDeviceUUID() || persistent.get('deviceUUID') || made();
-
-const made = (): string =>
-  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
-    '',
-  );
+export const deviceId = (): string => toaster.getDeviceUUID() || persistent.get('deviceUUID') || randomHex();

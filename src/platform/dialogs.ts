@@ -21,6 +21,10 @@ export function nativeConfirm(
   ask(message, title, labels.split(/\s*,\s*/), answered);
 }
 
+/** The same question, for steps that follow each other in one function. */
+export const pressedButton = (message: string, title: string, labels: string): Promise<number> =>
+  new Promise((answered) => nativeConfirm(message, title, labels, answered));
+
 function ask(message: string, title: string, labels: string[], answered: (button: number) => void): void {
   openDialog(html`<h2 dir="auto">${title}</h2><p dir="auto">${message}</p>`, labels, answered);
 }

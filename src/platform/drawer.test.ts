@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { drawer, IGNORE_DRAG, makeDrawer, type Side } from './drawer';
+import { pause } from './pause';
 
 let taps: string[];
 let drags: number;
@@ -75,7 +76,7 @@ test('A tap beside the open menu closes it and reaches nothing else, the drawerâ
   // A double tap is over once the page has slid back.
   document.querySelector<HTMLElement>('p')?.click();
   expect(taps).toEqual(['A']);
-  await new Promise((resolve) => setTimeout(resolve, 320));
+  await pause(320);
   document.querySelector<HTMLElement>('p')?.click();
   expect(taps).toEqual(['A', 'P']);
 });

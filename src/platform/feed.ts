@@ -1,6 +1,6 @@
 /** Reads RSS and Atom feeds: news, blogs, podcasts and video lists. */
 import { childrenIn, elementsIn, textIn } from './definition';
-import { escapeText } from './markup';
+import { escapeText, wordsOfMarkup } from './markup';
 import { fetchDocument } from './web';
 
 /** An item of RSS or an entry of Atom. What it lacks is the empty text; dates stay as the feed writes them. */
@@ -96,5 +96,5 @@ function markupOf(element: Element | undefined): string {
 function plainTextOf(element: Element | undefined): string {
   const text = element?.textContent ?? '';
   if (element?.getAttribute('type') !== 'html') return text;
-  return new DOMParser().parseFromString(text, 'text/html').body.textContent ?? '';
+  return wordsOfMarkup(text);
 }

@@ -1,4 +1,5 @@
 import { leaveDialog } from './dialogs';
+import { pause } from './pause';
 import { leavePopup } from './popups';
 import { openProtectedStores } from './protectedStore';
 
@@ -10,7 +11,7 @@ const waiting = new Set<() => void>();
 const LONGEST_OPENING = 3000;
 
 /** Begun while the page is still loading, so that the ready event rarely has to wait for it. */
-const opening = Promise.race([openProtectedStores(), new Promise((go) => setTimeout(go, LONGEST_OPENING))]);
+const opening = Promise.race([openProtectedStores(), pause(LONGEST_OPENING)]);
 
 document.addEventListener('deviceready', async () => {
   await opening;

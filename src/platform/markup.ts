@@ -91,3 +91,7 @@ function render(value: Content): string {
   if (Array.isArray(value)) return value.map(render).join('');
   return escapeText(String(value));
 }
+
+/** The words of a markup text. Nothing in it is loaded or run. */
+export const wordsOfMarkup = (markup = ''): string =>
+  new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? '';

@@ -10,6 +10,7 @@ import {
   showPage,
   showPreviousPage,
 } from './pages';
+import { pause } from './pause';
 import { closePopup, isPopupOpen, makePopup, openPopup } from './popups';
 
 const holder = (id: string) => document.getElementById(id) as HTMLElement;
@@ -29,12 +30,12 @@ test('A page change that follows at once ends the one before it', async () => {
   startPhone();
   showPage('page1');
   showPage('page3', 'slide');
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await pause(300);
   showPage('page1', 'slide', true);
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await pause(200);
   expect(holder('page1').className).toBe('page shown changing slide reverse');
   expect(holder('page3').className).toBe('page leaving changing slide reverse');
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await pause(300);
   expect([holder('page1').className, holder('page3').className]).toEqual(['page shown', 'page']);
 });
 

@@ -1,4 +1,5 @@
 import { openDialog } from './dialogs';
+import { twoDigits } from './digits';
 import { html } from './markup';
 
 /** Texts of the two buttons. */
@@ -23,7 +24,12 @@ export async function pickDate({
 
 /** Asks for a time of day, answered in the form "h:mm AM" or "h:mm PM". */
 export async function pickTime({ start, ...buttons }: { start: Date } & PickerButtons): Promise<string> {
-  const value = await pick('time', `${two(start.getHours())}:${two(start.getMinutes())}`, '', buttons);
+  const value = await pick(
+    'time',
+    `${twoDigits(start.getHours())}:${twoDigits(start.getMinutes())}`,
+    '',
+    buttons,
+  );
   const [hour = '', minute] = value.split(':');
   return value === '' ? 'cancel' : `${Number(hour) % 12 || 12}:${minute} ${Number(hour) < 12 ? 'AM' : 'PM'}`;
 }
@@ -60,6 +66,4 @@ const FIELD =
 
 /** The day as a date field holds it. */
 const dayText = (date: Date): string =>
-  `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-
-const two = (number: number): string => String(number).padStart(2, '0');
+  `${String(date.getFullYear()).padStart(4, '0')}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;

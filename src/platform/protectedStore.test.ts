@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { until } from '../../test/phone';
+import { pause } from './pause';
 
 let starts = 0;
 
@@ -33,7 +34,7 @@ test('The value written last wins, and a removed one stays removed', async () =>
   expect((await restart()).secrets.get('loginpassword')).toBe('c');
   secrets.set('loginpassword', 'd');
   secrets.remove('loginpassword');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect((await restart()).secrets.get('loginpassword')).toBeNull();
 });
 

@@ -1,7 +1,7 @@
 import { elementsIn, parseXml } from './definition';
 import { escapeText } from './markup';
 import { settings } from './settings';
-import { persistent } from './stores';
+import { keptText, persistent } from './stores';
 import { fetchText } from './web';
 
 declare module './stores' {
@@ -39,6 +39,12 @@ export async function askService(call: ServiceCall): Promise<string> {
   if (reply === null) throw new Error(`The reply of ${call.method} is no XML`);
   return reply;
 }
+
+/** The field by which most calls name the app. */
+export const appIdField = () => ['appId', persistent.get('applicationID')] as const;
+
+/** For the settings that list the apps to which an exception applies. */
+export const isAppAmong = (apps: readonly string[]): boolean => apps.includes(keptText('applicationID'));
 
 /** The address of a path on the service host, such as "/webservices/Appuser.php". */
 export const serviceAddress = (path: string, host?: string): string =>

@@ -1,3 +1,5 @@
+import { jsonIn } from './json';
+
 /**
  * The web view's two stores of text values by key. Each module declares its keys beside the code that
  * owns them:
@@ -36,11 +38,7 @@ export function keptText(key: keyof PersistentKeys & string): string {
 
 /** A record that the app itself has stored as JSON; null when there is none, or none that can be read. */
 export function keptRecord<Kept>(key: keyof PersistentKeys & string): Kept | null {
-  try {
-    return JSON.parse(keptText(key));
-  } catch {
-    return null;
-  }
+  return jsonIn<Kept>(keptText(key)) ?? null;
 }
 
 /** Lives until the app is closed. */

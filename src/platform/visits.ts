@@ -28,6 +28,11 @@ export function laterHere(step: () => void, delay: number): void {
   whenLeft(() => clearTimeout(timer));
 }
 
+/** A timer (ms) of an element: its step doesn't run once the element has been replaced, but does below a later screen. */
+export function laterFor(part: Element, step: () => void, delay: number): void {
+  setTimeout(() => part.isConnected && step(), delay);
+}
+
 /** For a page change that only completes what the user did before: what has begun to load since then goes on. */
 export function withinVisit(change: () => void): void {
   isKept = true;

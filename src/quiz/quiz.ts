@@ -5,8 +5,8 @@ import { nativeAlert } from '../platform/dialogs';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
-import { askService } from '../platform/service';
-import { keptText, persistent, session } from '../platform/stores';
+import { appIdField, askService } from '../platform/service';
+import { keptText, session } from '../platform/stores';
 import { laterHere } from '../platform/visits';
 import { alertDismissed } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
@@ -90,7 +90,7 @@ export function share_score2(message: string): void {
 /** Asks the service how this quiz's scores are sent. The page itself goes by its section. */
 export async function formShow(): Promise<void> {
   const fields = [
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['quizName', session.get('quiz_name')],
     ['formPageId', session.get('quizPageId')],
   ] as const;

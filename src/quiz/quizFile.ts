@@ -1,8 +1,8 @@
 /** The XML file in which the service publishes a quiz. */
-import { youtubeId } from '../media/video/youtubeId';
 import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { settings } from '../platform/settings';
 import { fetchDocument } from '../platform/web';
+import { youtubeId } from '../ui/youtube';
 
 const SETTINGS = [
   'title',

@@ -1,4 +1,6 @@
 /** The e-book library: books that the owner lists by address, downloaded at a tap and read in the host's viewers. */
+
+import { lastSegment } from '../platform/addresses';
 import { hideBusy, showBusy } from '../platform/busy';
 import { byId } from '../platform/elements';
 import { makeDirectory, openFileSystem } from '../platform/files';
@@ -12,7 +14,6 @@ import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { screen } from '../ui';
 import { gotFSFromSDCard, LIST } from './library/bookList';
-import { lastPart } from './library/bookNames';
 import { library, readSection, storageRoot } from './library/libraryState';
 import './library/downloads';
 
@@ -41,7 +42,7 @@ export async function getEReaderData(indexval: number): Promise<void> {
 function gotFSReader(fileSystem: string): Promise<void> {
   library.root = storageRoot(fileSystem);
   const isListed = (ending: string) =>
-    library.books.some(({ address }) => lastPart(address).includes(ending));
+    library.books.some(({ address }) => lastSegment(address).includes(ending));
   if (isListed('.epub')) makeDirectory(`${library.root}Downloads`).catch(fail);
   if (isListed('.pdf')) makeDirectory(`${library.root}epubtemp`).catch(fail);
   return gotoNextPage();

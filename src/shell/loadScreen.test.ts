@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import { html } from '../platform/markup';
+import { pause } from '../platform/pause';
 import { askService } from '../platform/service';
 import { settings } from '../platform/settings';
 import { alertPopUp } from './alerts';
@@ -10,7 +11,7 @@ import { onBackKeyDown } from './navigation/backKey';
 import { sendOnce } from './sendOnce';
 
 const isBusy = () => !document.querySelector<HTMLElement>('.quorvel-loader')?.hidden;
-const later = () => new Promise((resolve) => setTimeout(resolve, 20));
+const later = () => pause(20);
 const fails = () => {
   throw new Error('nonsense');
 };

@@ -1,6 +1,5 @@
 import { capture, chooseFromLibrary, type PickedFile } from '../platform/capture';
-import { nativeConfirm } from '../platform/dialogs';
-import { type Upload, upload } from '../platform/files';
+import { pressedButton } from '../platform/dialogs';
 import { hostRequest } from '../platform/host';
 
 export type { PickedFile };
@@ -23,8 +22,7 @@ export interface PictureQuestion {
 export const askForPicture = async (
   { message, title, labels }: PictureQuestion,
   medium: 'image' | 'video' = 'image',
-): Promise<PickedFile | undefined> =>
-  pictureFrom(await new Promise((answered) => nativeConfirm(message, title, labels, answered)), medium);
+): Promise<PickedFile | undefined> => pictureFrom(await pressedButton(message, title, labels), medium);
 
 /** Small enough for a bad network; drawing a picture anew also turns it upright. */
 export const PICTURE_QUALITY = 50;
@@ -44,11 +42,3 @@ export async function pictureFrom(
 
 /** Once the camera or the library has given the screen back. */
 export const hideStatusBarSoon = (): void => void setTimeout(() => hostRequest('hidestatusbar:'), 100);
-
-/** Posts what was picked, under its own name and type; the text of the reply. */
-export const uploadPicked = (
-  address: string,
-  picked: PickedFile,
-  fields: Upload['fields'],
-): Promise<string> =>
-  upload(address, { file: picked.address, name: picked.file.name, type: picked.file.type, fields });

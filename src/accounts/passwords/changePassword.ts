@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
@@ -98,7 +99,7 @@ export async function changeNewPassword(): Promise<void> {
   await askOnce('new password', {
     ask: () =>
       askUserService('changePasswordOTP', [
-        ['appId', persistent.get('applicationID')],
+        appIdField(),
         ['userId', userId],
         ['cpassword', password],
         ['password', password],

@@ -4,6 +4,7 @@ import { smallDefinition } from '../../../test/definition';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { byId } from '../../platform/elements';
 import { showPage } from '../../platform/pages';
+import { pause } from '../../platform/pause';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { changePasswordScreen } from './changePassword';
@@ -107,7 +108,7 @@ test('A late answer doesn’t take a screen away that was opened since', async (
   phone.plan({ method: 'forgotPassword', delay: 100 });
   submit(demoUser.email);
   forgotpassword();
-  await new Promise((resolve) => setTimeout(resolve, 250));
+  await pause(250);
   expect(fieldIds()).toEqual(['EmailIdreset']);
   expect(persistent.get('emailforreset')).toBeNull();
 });

@@ -4,6 +4,7 @@ import { hide, show } from '../../platform/elements';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
+import { appIdField } from '../../platform/service';
 import { type PersistentKeys, persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
@@ -114,7 +115,7 @@ export async function otpDataSubmit(): Promise<void> {
   await askOnce('check of the code', {
     ask: () =>
       askUserService('validateOTP', [
-        ['appId', persistent.get('applicationID')],
+        appIdField(),
         ['email', persistent.get('emailforreset')],
         ['otp', code],
       ]),
@@ -144,7 +145,7 @@ const backToLogin = (): Markup => linkAfter('Already have an account?', 'showLog
 const askForCode = (email: string | null): Promise<UserReply> =>
   askUserService('forgotPassword', [
     ['email', email],
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['appName', persistent.get('ApplicationName')],
     ['adminEmail', persistent.get('owneremail')],
     ['lang', persistent.get('appLanguageCheck')],

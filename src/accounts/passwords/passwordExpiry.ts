@@ -3,6 +3,7 @@ import { validateForm1 } from '../../forms/fields/textChecks';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
@@ -110,7 +111,7 @@ export async function changeNewOldPassword(): Promise<void> {
     return refuse('newoldconpasswprd', 'password does not match');
   }
   const members: Members = [
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['userId', persistent.get('userIdForAdvanceLogin')],
     ['cpassword', old],
     ['password', password],

@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
+import { randomHex } from '../../platform/digits';
 import { hide } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { html } from '../../platform/markup';
@@ -129,8 +130,7 @@ export function signupforFB(_fbUserId?: string, flag?: string): void {
 
 /** Nobody has to know it: it meets every rule for passwords, and the user comes in through Facebook. */
 function madePassword(): string {
-  const bytes = crypto.getRandomValues(new Uint8Array(16));
-  return `Fb!${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
+  return `Fb!${randomHex()}`;
 }
 
 expose({ fblogin, LoginWithFBUserID, loadFBUser, registerFBUser, signupforFB });

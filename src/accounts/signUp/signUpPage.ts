@@ -4,7 +4,7 @@ import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { makePopup } from '../../platform/popups';
-import { askService, type ServiceCall } from '../../platform/service';
+import { appIdField, askService, type ServiceCall } from '../../platform/service';
 import { type PersistentKeys, persistent } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 import { state } from '../../shell/state';
@@ -48,10 +48,7 @@ export async function signup(): Promise<void> {
   const call: ServiceCall = {
     service: 'app-user-soap',
     method: 'getCustomLoginForm',
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['pageId', valueIn(section, 'loginPageId') ?? ''],
-    ],
+    fields: [appIdField(), ['pageId', valueIn(section, 'loginPageId') ?? '']],
   };
   await loadScreen({
     quiet: true,

@@ -4,6 +4,7 @@ import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage, showPage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
+import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
@@ -85,7 +86,7 @@ export async function resendEmail(): Promise<void> {
     ['email', persistent.get('verifyemail')],
     ['name', persistent.get('verifyname')],
     ['adminEmail', persistent.get('owneremail')],
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['password', secrets.get('verifipassword')],
     ['verifyCode', persistent.get('verifyCode')],
     ['lang', 'en'],
@@ -129,7 +130,7 @@ function uploadCompleteLoginAgain(reply: UserReply): void {
 
 const confirmAddress = (): Promise<UserReply> =>
   askUserService('confirmVerifyUserEmail', [
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['email', persistent.get('verifyemail')],
     ['status', persistent.get('SignUpautoaproval')],
   ]);

@@ -1,12 +1,11 @@
 import { holdBusy } from '../../platform/busy';
 import { type Content, html, type Markup } from '../../platform/markup';
 import { pause } from '../../platform/pause';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { button, type Field, field, heading, screen } from '../../ui';
 import { type ShownForm, shownForm } from '../addresses/shownForm';
-import { appIdField } from '../service';
 import { flash, notice } from './notices';
 
 /** The modules' own forms for signing up and for a forgotten password; the app's login page has its own. */

@@ -3,11 +3,12 @@ import { drawer } from '../../platform/drawer';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { heading, screen } from '../../ui';
 import { loadStep } from '../catalogue/loading';
 import { ownerMarkup } from '../ownerMarkup';
-import { appIdField, askDocument } from '../service';
+import { askDocument } from '../service';
 import type { CustomerModule } from './customerModule';
 
 declare module '../../platform/operations' {

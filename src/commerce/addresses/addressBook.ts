@@ -1,10 +1,11 @@
 import { elementsIn, textIn } from '../../platform/definition';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { currentUser } from '../../shell/start/userCheck';
 import { drawDocument, loadStep } from '../catalogue/loading';
-import { appIdField, ask, documentAt } from '../service';
+import { ask, documentAt } from '../service';
 import { type Address, type AddressKind, type AddressMember, addressIn } from './address';
 import { FIELD_IDS } from './addressForm';
 import { type ShownForm, shownForm } from './shownForm';

@@ -2,8 +2,9 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { keptText, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { fetchDocument } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
@@ -71,7 +72,6 @@ async function shippedCountries(): Promise<Country[]> {
 
 const visitorCountry = (): string => session.get('getcurrentcountry') ?? '';
 
-const guestCountry = (): string =>
-  settings.australianApps.includes(keptText('applicationID')) ? 'AU' : visitorCountry();
+const guestCountry = (): string => (isAppAmong(settings.australianApps) ? 'AU' : visitorCountry());
 
 expose({ getCountry });

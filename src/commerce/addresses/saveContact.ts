@@ -1,13 +1,14 @@
 import { text } from '../../catalogue/quorvel_language';
 import { call, expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { isMissing, isNoNumber, passes } from '../account/checks';
 import { flash } from '../account/notices';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { type AddressBook, selectedBook } from './addressBook';
 import { type ShownForm, shownForm } from './shownForm';
 

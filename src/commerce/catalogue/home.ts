@@ -1,5 +1,6 @@
 /** The home of food ordering and of the shop: a search box beside a strip of categories, and a pane for each. */
 import { type Content, html, type Markup } from '../../platform/markup';
+import { laterFor } from '../../platform/visits';
 import { attributesOf, type Own, type PaneSettings, startPanes, tabs } from '../../ui';
 import { hasContent, type Target } from './loading';
 import { placeholders } from './productBox';
@@ -54,11 +55,6 @@ export const paneTarget = (pane: Element | null): Target => ({
   into: pane,
   quiet: !pane?.closest('.page.shown') || hasContent(pane),
 });
-
-/** A timer (ms) of a home. It runs on below later screens, and ends when the home is drawn anew or the module left. */
-export function laterFor(part: Element, step: () => void, delay: number): void {
-  setTimeout(() => part.isConnected && step(), delay);
-}
 
 export const homePart = (selector: string): HTMLElement | null =>
   document.querySelector<HTMLElement>(`#contentHolder .catalogue-home ${selector}`);

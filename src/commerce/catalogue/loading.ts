@@ -2,9 +2,10 @@ import { text } from '../../catalogue/quorvel_language';
 import type { Content } from '../../platform/markup';
 import { html } from '../../platform/markup';
 import type { ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
 import { emptyState } from '../../ui';
-import { appIdField, ask, type CommerceService, documentAt } from '../service';
+import { ask, type CommerceService, documentAt } from '../service';
 
 /**
  * The catalogue loads in two steps, each an operation of its own: a call whose reply names a document, and the

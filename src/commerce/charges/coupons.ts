@@ -1,7 +1,8 @@
 import { textIn } from '../../platform/definition';
+import { appIdField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
 import { numberIn } from '../money';
-import { appIdField, ask, type CommerceService, documentAt } from '../service';
+import { ask, type CommerceService, documentAt } from '../service';
 
 const REFUSALS = ['No Discount', 'Coupon Expire', 'Not a valid coupon'];
 

@@ -5,7 +5,7 @@
  */
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusy } from '../../platform/busy';
-import { nativeConfirm } from '../../platform/dialogs';
+import { pressedButton } from '../../platform/dialogs';
 import { persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
@@ -40,8 +40,10 @@ export async function acceptsDoubt({ id, at }: Doubt): Promise<boolean> {
   const isHere = stayingHere();
   hideBusy();
   const buttons = `${text.dont_pay_pay},${text.pay_anyway_pay}`;
-  const pressed = await new Promise((answer) =>
-    nativeConfirm(withReference(text.may_pay_twice_pay, id), text.doubt_heading_pay, buttons, answer),
+  const pressed = await pressedButton(
+    withReference(text.may_pay_twice_pay, id),
+    text.doubt_heading_pay,
+    buttons,
   );
   if (pressed !== 2 || !isHere()) return false;
   persistent.set('acceptedDoubt', String(at));

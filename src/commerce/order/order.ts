@@ -1,8 +1,8 @@
 import type { ServiceCall, ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { restoreCurrency } from '../cart/slots';
 import { calculateMiscTax } from '../charges/miscTax';
-import { appIdField } from '../service';
 import { commerce } from '../state';
 import { chargesRecord, type OrderChargesRecord, type PaymentMethodRecord, payable } from './orderRecords';
 import { cartMark, isFood, type Till } from './tills';

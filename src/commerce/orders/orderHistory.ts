@@ -4,12 +4,13 @@ import type { Content, Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import type { ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { isRightToLeft } from '../../shell/language';
 import type { Button } from '../../ui';
 import type { CustomerModule } from '../account/customerModule';
 import { drawDocument, loadStep } from '../catalogue/loading';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { itemSlides, orderList } from './orderMarkup';
 import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './orderRecords';
 

@@ -1,10 +1,12 @@
+import { jsonIn } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { sessionSecrets } from '../../platform/protectedStore';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentTill, type Till, tillOf } from '../order/tills';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { paymentElement } from './panels';
 
 declare module '../../platform/operations' {
@@ -74,12 +76,8 @@ function fetchSetting(
 
 /** Null for a reply that is no JSON object. No error is raised, for it would quote the reply, which may be a secret. */
 export function objectIn(reply: string): Record<string, unknown> | null {
-  try {
-    const value = JSON.parse(reply);
-    return typeof value === 'object' ? value : null;
-  } catch {
-    return null;
-  }
+  const value = jsonIn<Record<string, unknown>>(reply);
+  return typeof value === 'object' ? value : null;
 }
 
 expose({ getCCPhoneNo, getPaymentTypePaypal, getPaymentTypePayU });

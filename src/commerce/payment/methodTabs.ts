@@ -1,11 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { type Till, tills } from '../order/tills';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { commerce } from '../state';
 import {
   ALL_METHODS,

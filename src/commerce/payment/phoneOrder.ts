@@ -1,5 +1,6 @@
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
+import { pause } from '../../platform/pause';
 import { keptText } from '../../platform/stores';
 import { dated, type Order, orderCall } from '../order/order';
 import { renewOrderId, sendOrder } from '../order/orderIds';
@@ -50,7 +51,7 @@ export function orderByPhone(rules: PhoneRules): Promise<void> {
     markPlaced(till);
     setTimeout(liftOverlay, resultAfter / 2);
     dialStore(rules);
-    await new Promise((resolve) => setTimeout(resolve, resultAfter));
+    await pause(resultAfter);
     ended();
   }, till);
 }

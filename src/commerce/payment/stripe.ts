@@ -2,6 +2,7 @@ import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import type { ServiceCall, ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { wholeIn } from '../money';
@@ -12,7 +13,7 @@ import { owe, sendOwed } from '../order/owedCalls';
 import { goOnPaying } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { type Till, tills } from '../order/tills';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { objectIn } from './gatewaySettings';
 import { emptyCardFields } from './paymentScreen';
 

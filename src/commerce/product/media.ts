@@ -1,9 +1,9 @@
-import { youtubeId, youtubeStill } from '../../pages/youtubeThumbnail';
 import { elementsIn, textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { icon, picture } from '../../ui';
+import { looseYoutubeId, youtubeStill } from '../../ui/youtube';
 import './zoom';
 
 declare module '../../platform/operations' {
@@ -58,7 +58,7 @@ export function mediaSlide(
   return html`<div role="button" data-youtube="${id}" ${tap(playYoutube, thisElement)}>${picture(youtubeStill(id, 'hqdefault'))}${play}</div>`;
 }
 
-const videoId = (address: string): string => youtubeId(address).split('=')[0] ?? '';
+const videoId = (address: string): string => looseYoutubeId(address).split('=')[0] ?? '';
 
 export function playCustomeVideo(address: string): void {
   toaster.playCustomeVideoFoodorder(address);

@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
+import { jsonListIn } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { labelled } from '../../ui';
 import { amountIn, numberIn, twoDecimals, wholeIn } from '../money';
@@ -36,12 +37,7 @@ export function optionsIn(product: Element): ProductOption[] {
 type Row = Partial<Record<'row_title' | 'row_price' | 'row_pricetype', unknown>>;
 
 function rowsIn(json: string): Row[] {
-  try {
-    const rows: unknown = JSON.parse(json);
-    return Array.isArray(rows) ? rows.filter((row) => row?.row_title != null) : [];
-  } catch {
-    return [];
-  }
+  return jsonListIn<Row>(json).filter((row) => row?.row_title != null);
 }
 
 /** An amount below 1 is neither shown nor charged. */

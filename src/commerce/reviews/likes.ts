@@ -1,9 +1,10 @@
 import type { Markup } from '../../platform/markup';
+import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { type Button, button, card, emptyState, screen } from '../../ui';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { commerce } from '../state';
 import { isConnected } from './connection';
 

@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup } from '../../platform/markup';
+import { appIdField } from '../../platform/service';
 import { starBar, startStarRating } from '../../platform/starRating';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
@@ -11,7 +12,7 @@ import { passes } from '../account/checks';
 import type { CustomerModule } from '../account/customerModule';
 import { shownForm } from '../addresses/shownForm';
 import { askThen, drawDocument } from '../catalogue/loading';
-import { appIdField, ask } from '../service';
+import { ask } from '../service';
 import { isConnected } from './connection';
 
 declare module '../../platform/stores' {

@@ -3,6 +3,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { parseXml } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { keptText, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -12,7 +13,7 @@ import { menuHide } from '../frame/menu';
 import { hasFilled } from '../listings/listing';
 import { showReply } from '../lists/listScreen';
 import { cacheFiles, keepReply } from '../replyCache';
-import { appField, askDirectory, isOnline, pageField } from '../requests';
+import { askDirectory, isOnline, pageField } from '../requests';
 import { userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
@@ -79,7 +80,7 @@ async function reqBookmarks(): Promise<void> {
 const askBookmarks = (method: string, user: string, listing: string, category: string | null, type: string) =>
   askDirectory(
     method,
-    appField(),
+    appIdField(),
     pageField(),
     ['userEmail', user],
     ['pageId', listing],

@@ -3,9 +3,10 @@ import { isOneAddress, WRONG } from '../../accounts/signIn/autoLogin';
 import { text } from '../../catalogue/quorvel_language';
 import { all } from '../../platform/elements';
 import { toaster } from '../../platform/host';
+import { jsonIn } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
@@ -85,7 +86,7 @@ const askForUser = (email: string, password: string): Promise<string> =>
     fields: [
       ['email', email],
       ['password', password],
-      ['appId', persistent.get('applicationID')],
+      appIdField(),
       ...['authoStatus', 'tokenId', 'deviceType', 'profileId'].map((name) => [name, ''] as const),
     ],
   });
@@ -101,12 +102,8 @@ interface Account {
 }
 
 function accountIn(reply: string): Account | undefined {
-  try {
-    const account: Account = JSON.parse(reply);
-    return typeof account.email === 'string' && account.email !== '' ? account : undefined;
-  } catch {
-    return undefined;
-  }
+  const account = jsonIn<Account>(reply);
+  return typeof account?.email === 'string' && account.email !== '' ? account : undefined;
 }
 
 function letFacebookUserIn(reply: string): void {

@@ -3,6 +3,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -12,7 +13,7 @@ import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { formatted, type Listing, listingsIn } from '../listings/listing';
 import { LOGO } from '../listings/pictures';
-import { appField, askCategories, askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
+import { askCategories, askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
 import { showListingForm } from './listingForm';
 import './sendListing';
 
@@ -59,7 +60,10 @@ async function updateListing(_catIdArray?: string[], _catNameArray?: string[]): 
   if (!user) return;
   await loadScreen({
     load: () =>
-      askDirectory('directoryGetMobileAddList', appField(), ['userEmail', user], pageField(), ['catId', '']),
+      askDirectory('directoryGetMobileAddList', appIdField(), ['userEmail', user], pageField(), [
+        'catId',
+        '',
+      ]),
     draw(reply) {
       if (reply === NOTHING) return;
       ownListings = listingsIn(documentIn(reply));

@@ -3,6 +3,7 @@ import { markField } from '../../forms/fields/fieldMarks';
 import { byId, fieldValue } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
@@ -10,7 +11,7 @@ import { userOrSignIn } from '../account/user';
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
 import { hostHasAnswered, sendByHost } from '../hostSending';
-import { appField, askDirectory } from '../requests';
+import { askDirectory } from '../requests';
 import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
 import { type Draft, pictureLists, refusalOf } from './listingRules';
 
@@ -138,7 +139,7 @@ async function deleteListing(listId: string): Promise<void> {
   await sendOnce(`delete listing ${listId}`, {
     quiet: true,
     async send() {
-      await askDirectory('directoryPageDeleteMobile', appField(), ['pageId', listId]);
+      await askDirectory('directoryPageDeleteMobile', appIdField(), ['pageId', listId]);
       tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
     },
   });

@@ -1,15 +1,17 @@
 /** The coupon code that the service keeps for a listing. The app's own coupon pages are another matter. */
 import { text } from '../../catalogue/quorvel_language';
 import { copyText } from '../../platform/clipboard';
+import { jsonIn, memberAt } from '../../platform/json';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { closePopup, makePopup, openPopup } from '../../platform/popups';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, iconButton, subheading } from '../../ui';
-import { appField, askDirectory } from '../requests';
+import { askDirectory } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -33,7 +35,7 @@ async function showDataCoupon(level: number, listId: string, which: string): Pro
   persistent.set('listIdForRR', listId);
   await loadScreen({
     quiet: true,
-    load: () => askDirectory('getDirectoryCouponDetail', appField(), ['dirId', listId]),
+    load: () => askDirectory('getDirectoryCouponDetail', appIdField(), ['dirId', listId]),
     draw(reply) {
       if (reply === 'this directory has no coupon') alertPopUp('Alert', 'There is no coupon');
       else directorycoupon(level, reply, which);
@@ -53,11 +55,7 @@ function directorycoupon(_level: number, replyText: string, which: string): void
 }
 
 function codeIn(reply: string): string | undefined {
-  try {
-    return JSON.parse(reply).code?.toString();
-  } catch {
-    return undefined;
-  }
+  return memberAt(jsonIn(reply), 'code')?.toString();
 }
 
 const popupMarkup = (popup: Popup, code: string): Markup =>

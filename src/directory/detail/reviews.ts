@@ -3,6 +3,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { chosenStars, starBar, startStarRating } from '../../platform/starRating';
 import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
@@ -14,7 +15,7 @@ import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { LOGO } from '../listings/pictures';
 import { listInView } from '../lists/shownList';
-import { appField, askDirectory, documentIn, pageField } from '../requests';
+import { askDirectory, documentIn, pageField } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -30,7 +31,7 @@ export async function showDataReview(level: number | string, listId: string): Pr
   const listing = listInView()?.listings.find(({ id }) => id === listId);
   if (listing) session.set('serviceHeaderreview', listing.field('header'));
   await loadScreen({
-    load: () => askDirectory('directoryReviewRatingXml', appField(), ['dirId', listId]),
+    load: () => askDirectory('directoryReviewRatingXml', appIdField(), ['dirId', listId]),
     draw: (reply) => ratingAndreview(Number(level) + 1, reply),
     failed: tellServerSilent,
   });
@@ -84,7 +85,7 @@ async function insertListingReviewMobile(): Promise<void> {
 const postReview = (user: string, stars: number, comment: string): Promise<string> =>
   askDirectory(
     'insertListingReviewMobile',
-    appField(),
+    appIdField(),
     ['pageId', persistent.get('listIdForRR')],
     ['categoryId', session.get('dirCatId')],
     pageField(),

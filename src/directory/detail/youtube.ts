@@ -1,7 +1,7 @@
-import { youtubeId } from '../../media/video/youtubeId';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { youtubeId } from '../../ui/youtube';
 import { showServicePage } from './actions';
 
 declare module '../../platform/operations' {

@@ -1,5 +1,6 @@
 /** Which rows a list has, and in which order. */
 import { textIn } from '../../platform/definition';
+import { jsonListIn } from '../../platform/json';
 import type { Listing } from '../listings/listing';
 
 export interface ListFilter {
@@ -47,10 +48,5 @@ export function countPassing(subcategory: Element, filter: ListFilter, distanceT
 }
 
 function detailsOf(subcategory: Element): string[] {
-  try {
-    const details: unknown = JSON.parse(textIn(subcategory, 'catDetails'));
-    return Array.isArray(details) ? details.filter((entry) => typeof entry === 'string') : [];
-  } catch {
-    return [];
-  }
+  return jsonListIn(textIn(subcategory, 'catDetails')).filter((entry) => typeof entry === 'string');
 }

@@ -2,12 +2,13 @@ import { text } from '../../catalogue/quorvel_language';
 import { byId } from '../../platform/elements';
 import { html, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { laterHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, card, heading, row, screen } from '../../ui';
 import { directoryHeader, drawDirectoryScreen, shownLevel } from '../frame/screens';
 import { formatted } from '../listings/listing';
-import { appField, askDirectory } from '../requests';
+import { askDirectory } from '../requests';
 import { fillMapBox, mapBox } from './hostMap';
 
 declare module '../../platform/operations' {
@@ -66,7 +67,7 @@ async function checkincount(
       askDirectory(
         'checkOnListing',
         ['listId', listId],
-        appField(),
+        appIdField(),
         ['catId', categoryId],
         ['pageId', dirPageId],
         ['type', mode],

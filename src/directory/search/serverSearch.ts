@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
 import { byId, fieldValue } from '../../platform/elements';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -10,7 +11,7 @@ import { menuHide } from '../frame/menu';
 import { showReply } from '../lists/listScreen';
 import { getLocalCords } from '../places/position';
 import { cacheFiles, keepReply } from '../replyCache';
-import { appField, askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
+import { askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -46,7 +47,7 @@ export async function filterSearch(
       askDirectory(
         'getDataListingSearchXml',
         ['serchType', isFromMenu ? 'textSearch' : filterType],
-        appField(),
+        appIdField(),
         pageField(),
         ['count', 100],
         ['pageNo', 1],

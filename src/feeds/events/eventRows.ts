@@ -1,5 +1,5 @@
 /** The replies of the event services, in one form. What an event lacks is the empty text. */
-import { memberAt, textAt } from '../outside';
+import { memberAt, textAt } from '../../platform/json';
 
 export type EventKind = 'Eventful' | 'Eventbrite' | 'Bandsintown';
 

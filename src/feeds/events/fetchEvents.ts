@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { byId } from '../../platform/elements';
+import { textAt } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
@@ -8,7 +9,6 @@ import { fetchJson } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { markTab } from '../../ui';
-import { textAt } from '../outside';
 import { ParseEventJson } from './eventList';
 import type { EventKind } from './eventRows';
 import { type EventTab, events, PAST, UPCOMING } from './eventState';

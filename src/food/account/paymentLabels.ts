@@ -1,5 +1,6 @@
 import { labelEntries } from '../../commerce/payment/methods';
-import { appIdField, ask } from '../../commerce/service';
+import { ask } from '../../commerce/service';
+import { appIdField } from '../../platform/service';
 import { session } from '../../platform/stores';
 import { fail } from '../../shell/alerts';
 

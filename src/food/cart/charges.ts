@@ -2,10 +2,11 @@ import { askCharge } from '../../commerce/charges/drawing';
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
 import { chargeOf } from '../../commerce/charges/totals';
 import { type AmountText, amountIn, twoDecimals } from '../../commerce/money';
-import { appIdField, ask, askDocument } from '../../commerce/service';
+import { ask, askDocument } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
 import { textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { type StoreHours, storeHours } from './storeHours';
 

@@ -1,5 +1,6 @@
 /** Clock times and durations are HHMM numbers: 21:05 is 2105. The night after midnight counts on from 2400. */
 import { wholeIn } from '../../commerce/money';
+import { twoDigits } from '../../platform/digits';
 import { expose } from '../../platform/operations';
 
 declare module '../../platform/operations' {
@@ -37,7 +38,7 @@ export function convert_to_24h(text: string): string {
   const hours = meridian
     ? (Number(hour) % 12) + (/p/i.test(meridian) || Number(hour) > 12 ? 12 : 0)
     : Number(hour);
-  return `${hours}${String(Number(minutes)).padStart(2, '0')}`;
+  return `${hours}${twoDigits(Number(minutes))}`;
 }
 
 /** A time moved on by some minutes; it may pass 2400. */

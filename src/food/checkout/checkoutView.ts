@@ -1,8 +1,9 @@
 import { FOOD_CART, restoreCurrency } from '../../commerce/cart/slots';
-import { appIdField, ask } from '../../commerce/service';
+import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
 import type { Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent, session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { checkNetworkConnection } from '../../shell/alerts';

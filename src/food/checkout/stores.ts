@@ -3,9 +3,10 @@ import type { ShownForm } from '../../commerce/addresses/shownForm';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { amountIn } from '../../commerce/money';
 import { checkoutForm } from '../../commerce/order/handOff';
-import { appIdField, ask } from '../../commerce/service';
+import { ask } from '../../commerce/service';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 

@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import type { ShownForm } from '../../commerce/addresses/shownForm';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { wholeIn } from '../../commerce/money';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText } from '../../platform/stores';
 import { digitsOf } from '../cart/storeHours';
@@ -59,7 +60,7 @@ export function checkPickUpTime(
     lead,
     windows: required ? storeWindows() : [{ opening: 0, closing: 2359 }],
     required,
-    exempt: settings.pickUpLeadExemptApps.includes(keptText('applicationID')),
+    exempt: isAppAmong(settings.pickUpLeadExemptApps),
   });
   if (!fault) return undefined;
   const laterThan = (start: string) => `Please select pickup time ${lead} minutes later from ${start}`;

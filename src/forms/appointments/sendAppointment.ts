@@ -4,6 +4,7 @@ import { nativeAlert } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import type { ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
 import { markField, refuseField } from '../fields/fieldMarks';
@@ -45,7 +46,7 @@ export async function postAppointmentDataNew(): Promise<void> {
   if (!form) return;
   const [date = '', time = '', name = '', email = '', phone = ''] = values;
   const appointment: ServiceField[] = [
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['formPageId', formState.formbuilderPageId],
     ['subject', setting('appointmentSubject'), 'cdata'],
     ['ownerEmail', setting('appointmentEmail')],

@@ -2,6 +2,7 @@ import { holdBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { pause } from '../../platform/pause';
 import { session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
@@ -47,7 +48,7 @@ export async function showEmptyForm(): Promise<void> {
   const sent = sentForm();
   if (!sent) return;
   const release = holdBusy();
-  await new Promise((go) => setTimeout(go, 500));
+  await pause(500);
   expectPayment();
   if (sent === sentForm()) await getCustomData(undefined, shownSection(), drawnReply);
   release();

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
+import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
 import { setFilePath } from '../fields/attachments';
 import type { FormField } from '../fields/formFields';
@@ -179,7 +180,7 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
   });
 
   paypalFormbuilderReturn('decline');
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await pause(600);
   expect(byId<HTMLSelectElement>('0')?.selectedIndex).toBe(3);
   paypalFormbuilderReturn('Success');
   await until('the empty form', () => byId<HTMLSelectElement>('0')?.selectedIndex === 0);

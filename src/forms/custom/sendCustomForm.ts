@@ -3,6 +3,7 @@ import { textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import type { ServiceField } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { tellNoAnswer } from '../../shell/alerts';
 import { refuseField } from '../fields/fieldMarks';
@@ -128,7 +129,7 @@ async function mail(form: FormSubmission): Promise<void> {
 }
 
 const messageFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
-  ['appId', persistent.get('applicationID')],
+  appIdField(),
   ['formPageId', formState.formbuilderPageId],
   ['emailId', setting('requestEmail')],
   ['subject', setting('submissionEmailSub'), 'cdata'],

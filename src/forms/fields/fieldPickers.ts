@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { twoDigits } from '../../platform/digits';
 import { expose } from '../../platform/operations';
 import { pickDate, pickTime } from '../../platform/pickers';
 import { session } from '../../platform/stores';
@@ -80,7 +81,7 @@ export const startOfToday = (): Date => new Date(new Date().setHours(0, 0, 0, 0)
 /** Month/day/year, as every form writes and sends dates. */
 export function dateText(date: Date): string {
   const [month, day, year] = [date.getMonth() + 1, date.getDate(), date.getFullYear()];
-  return `${String(month).padStart(2, '0')}/${String(day).padStart(2, '0')}/${String(year).padStart(4, '0')}`;
+  return `${twoDigits(month)}/${twoDigits(day)}/${String(year).padStart(4, '0')}`;
 }
 
 /** Asks for the time of a field, which gets it on the 24-hour clock. */
@@ -103,7 +104,7 @@ function clockTime(answer: string): string {
   const [clock = '', half] = answer.split(' ');
   const [hour = '', minutes = ''] = clock.split(':');
   const hours = half === undefined ? Number(hour) : (Number(hour) % 12) + (half === 'PM' ? 12 : 0);
-  return `${hours}:${minutes.padStart(2, '0')}`;
+  return `${hours}:${twoDigits(minutes)}`;
 }
 
 expose({ show1, time1, cb1, timeDispley1 });

@@ -4,6 +4,7 @@ import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import type { ServiceCall } from '../../platform/service';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
@@ -61,7 +62,7 @@ async function sendFormBuilderQuoteMail(
     service: 'form-builder-soap',
     method: 'sendSubQuoteMailTemplate',
     fields: [
-      ['appId', persistent.get('applicationID')],
+      appIdField(),
       ['name', name],
       ['emailId', email],
       ['phoneNo', phone],

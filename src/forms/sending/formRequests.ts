@@ -1,6 +1,5 @@
 import { activePage } from '../../platform/pages';
-import { askService, type ServiceCall } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { appIdField, askService, type ServiceCall } from '../../platform/service';
 import { RequestError } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
 import { type Sending, sendOnce } from '../../shell/sendOnce';
@@ -30,10 +29,7 @@ export async function loadFields({ section, known, draw, failed, ...call }: Fiel
       service: 'form-builder-soap',
       ...call,
       within,
-      fields: [
-        ['appId', persistent.get('applicationID')],
-        ['formNumber', section.formbuilderPageId],
-      ],
+      fields: [appIdField(), ['formNumber', section.formbuilderPageId]],
     });
   await loadScreen({
     async load() {

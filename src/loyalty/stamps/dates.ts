@@ -1,4 +1,6 @@
 /** The dates of stamp cards have the day first; those of the points card have the month first. */
+
+import { twoDigits } from '../../platform/digits';
 import { getMonthLoyalty } from '../../shell/monthNames';
 
 export function startOf(written: string): { day: string; month: string; year: string } {
@@ -29,6 +31,4 @@ function midnight(date: string[], yearsLater = 0): number {
 
 /** "05/03/2016" */
 export const writtenDate = (date: Date): string =>
-  [date.getDate(), date.getMonth() + 1, date.getFullYear()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('/');
+  [date.getDate(), date.getMonth() + 1, date.getFullYear()].map(twoDigits).join('/');

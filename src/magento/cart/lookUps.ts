@@ -1,7 +1,8 @@
 import { chargeOf } from '../../commerce/charges/totals';
 import { formatCurrency } from '../../commerce/money';
-import { appIdField, documentAt } from '../../commerce/service';
+import { documentAt } from '../../commerce/service';
 import { elementsIn, textIn } from '../../platform/definition';
+import { appIdField } from '../../platform/service';
 import { session } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { logFailure, postToStore } from '../store/requests';

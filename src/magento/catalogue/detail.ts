@@ -1,14 +1,14 @@
 import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
 import { fill } from '../../commerce/catalogue/loading';
 import { amountIn, twoDecimals, wholeIn } from '../../commerce/money';
-import { html, type Markup, on, tap } from '../../platform/markup';
+import { html, type Markup, on, tap, wordsOfMarkup } from '../../platform/markup';
 import { session } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { button, labelled, picture } from '../../ui';
 import { showStoreScreen, storeScreen } from '../frame/screens';
 import { fillFromStore } from '../store/faults';
 import { client } from '../store/keys';
-import { plainText, type Reply, recordOf, type StoreRecord } from '../store/replies';
+import { type Reply, recordOf, type StoreRecord } from '../store/replies';
 import { storeCall } from '../store/requests';
 import { NO_CHOICE, type OptionSet, optionLabel, optionsIn, priceWith } from './options';
 import { headingWithCheckout, shortened } from './productRows';
@@ -72,7 +72,7 @@ function drawProduct(page: ShownForm, reply: Reply): void {
 
 function facts({ thumbnail = '', description, price, special_price: special }: StoreRecord): Markup {
   return html`${picture(thumbnail.split(',')[0], { classes: 'food-pro_details-img' })}
-<p dir="auto">${plainText(description)}</p>
+<p dir="auto">${wordsOfMarkup(description)}</p>
 <div class="ui-price magento-prices"><bdi id="product_new_price" ${special && html`class="former"`}>$${twoDecimals(price)}</bdi>${special && html`<bdi>$ ${twoDecimals(special)}</bdi>`}</div>`;
 }
 

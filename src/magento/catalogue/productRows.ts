@@ -1,7 +1,7 @@
 import { numberIn, twoDecimals, wholeIn } from '../../commerce/money';
-import { type Content, html, type Markup, on, tap } from '../../platform/markup';
+import { type Content, html, type Markup, on, tap, wordsOfMarkup } from '../../platform/markup';
 import { button, card, emptyState, heading, picture, row, searchBar, tag } from '../../ui';
-import { plainText, type Reply, recordsIn, type StoreRecord } from '../store/replies';
+import { type Reply, recordsIn, type StoreRecord } from '../store/replies';
 
 export const productsOf = (reply: Reply): StoreRecord[] => recordsIn(reply, 'product_id');
 
@@ -34,7 +34,7 @@ const productRow = (product: StoreRecord): Markup =>
   row({
     lead: picture(product.thumbnail, { shape: 'thumb', classes: 'productImageClass' }),
     title: shortened(product.name),
-    detail: shortened(plainText(product.description)),
+    detail: shortened(wordsOfMarkup(product.description)),
     end: html`<div class="food-mobileProPrice"><bdi class="ui-price">${rowPrice(product)}</bdi><span class="food-addtocart">${tag('add', 'accent')}</span></div>`,
     tap: tap('openDetailPageMagento', product.product_id ?? ''),
   });

@@ -2,9 +2,9 @@ import { type Check, isMissing, isNoNumber, passes } from '../../commerce/accoun
 import { flash, notice } from '../../commerce/account/notices';
 import { type OwnForm, ownForm, typedSignUp } from '../../commerce/account/ownForms';
 import { shownForm } from '../../commerce/addresses/shownForm';
-import { appIdField } from '../../commerce/service';
 import { html, tap } from '../../platform/markup';
 import { pause } from '../../platform/pause';
+import { appIdField } from '../../platform/service';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
 import type { Field } from '../../ui';

@@ -52,7 +52,3 @@ export const recordsIn = ({ maps }: Reply, ...needed: string[]): StoreRecord[] =
 
 /** The store answers some refusals with a plain text in the place of an id. */
 export const idIn = ({ value }: Reply): string | null => /^\s*(\d+)\s*$/.exec(value ?? '')?.[1] ?? null;
-
-/** A description without its markup. Nothing in it loads or runs. */
-export const plainText = (markup = ''): string =>
-  new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? '';

@@ -1,8 +1,9 @@
 import { elementsIn, textIn } from '../../platform/definition';
 import { rssItems } from '../../platform/feed';
 import { expose } from '../../platform/operations';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { keptText, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { state } from '../../shell/state';
 import { fetchMediaFeed } from '../requests';
@@ -34,7 +35,7 @@ export async function MyWebservice_del(address: string): Promise<void> {
 
 /** Hands the feed's episodes to the player. */
 export function parseXMLdelrssfeed(feed: Document): void {
-  const hasDates = !settings.podcastNoDateAppIds.includes(keptText('applicationID'));
+  const hasDates = !isAppAmong(settings.podcastNoDateAppIds);
   const tracks = rssItems(feed).flatMap(({ title, publishedDate, enclosure }) =>
     enclosure === null
       ? []

@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -26,11 +26,7 @@ export async function openVimeoList(address: string, index: number): Promise<voi
         service: 'utility-soap',
         method: 'getVimeoJson',
         slash: 'namespace',
-        fields: [
-          ['url', address],
-          ['page', 1],
-          ['appId', persistent.get('applicationID')],
-        ],
+        fields: [['url', address], ['page', 1], appIdField()],
       });
       return answer === 'no data found' ? null : expectList<VimeoVideo>(JSON.parse(answer));
     },

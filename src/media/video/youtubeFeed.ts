@@ -1,6 +1,5 @@
 /** A user's videos from YouTube's older feeds, which are listed here, fifty at a time. */
 import { text } from '../../catalogue/quorvel_language';
-import { youtubeStill } from '../../pages/youtubeThumbnail';
 import { atomEntries, type FeedEntry } from '../../platform/feed';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -8,6 +7,7 @@ import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
 import { alertPopUp, fail } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { youtubeStill } from '../../ui/youtube';
 import { showAt, showMoreButton } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 import { aboveMenu, sourceLevel, videoState } from './videoState';

@@ -11,8 +11,9 @@ import {
   showFoodAccount,
 } from '../../food/account/accountPage';
 import { foodPicture } from '../../food/account/picture';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { keptText, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { expose } from './expose';
 
@@ -102,7 +103,7 @@ expose({
   showContactInfoedit: () => showContactInfoedit(false),
   showContactDetailsedit,
   getCountry(purpose) {
-    const ofGuest = settings.australianApps.includes(keptText('applicationID')) ? 'AU' : 'US';
+    const ofGuest = isAppAmong(settings.australianApps) ? 'AU' : 'US';
     return fillCountries(purpose, ofGuest, () => NO_COUNTRY);
   },
   fail,

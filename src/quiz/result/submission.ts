@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { nativeAlert } from '../../platform/dialogs';
 import { type Content, html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { keptRecord, keptText, persistent, session } from '../../platform/stores';
 import { alertDismissed } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
@@ -80,7 +80,7 @@ const addQuizTest = (quizData: string | null, email: string, name: string) =>
     service: 'utility-soap',
     method: 'addQuizTest',
     fields: [
-      ['appId', persistent.get('applicationID')],
+      appIdField(),
       ['deviceId', persistent.get('deviceUUID')],
       ['quizData', quizData],
       ['quizName', session.get('quiz_name')],

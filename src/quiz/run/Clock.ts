@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { twoDigits } from '../../platform/digits';
 import { html } from '../../platform/markup';
 import { session } from '../../platform/stores';
 import { fill } from '../quizScreen';
@@ -66,6 +67,6 @@ export class Clock {
 
 /** Seconds as "1:02:05". */
 export function fmtTime(value: number): string {
-  const two = (number: number) => String(Math.floor(number)).padStart(2, '0');
+  const two = (number: number) => twoDigits(Math.floor(number));
   return `${Math.floor(value / 3600)}:${two((value % 3600) / 60)}:${two(value % 60)}`;
 }

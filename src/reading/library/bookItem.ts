@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../platform/markup';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { keptText } from '../../platform/stores';
 import { returnImageHtml } from '../../shell/look/iconMarkup';
 import { card } from '../../ui';
 import type { Book } from './libraryState';
@@ -21,4 +21,4 @@ export const bookItem = ({ name, author, picture, tap }: Item): Markup =>
 
 /** For PDF books and for EPUB books that aren't on the device; some apps show only the picture of the kind there. */
 export const listedPicture = ({ picture }: Book, ofKind: string): string =>
-  picture === '' || settings.defaultBookPictureApps.includes(keptText('applicationID')) ? ofKind : picture;
+  picture === '' || isAppAmong(settings.defaultBookPictureApps) ? ofKind : picture;

@@ -1,9 +1,8 @@
 /** The names under which books lie on the device. Hosts and earlier downloads rely on each of these rules. */
+import { lastSegment } from '../../platform/addresses';
 
 export const getFileExtension = (name: string): string =>
   name.includes('.') ? name.slice(name.lastIndexOf('.') + 1) : '';
-
-export const lastPart = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
 /** A text with a stray "%" can't be decoded, and stays as it is. */
 export function decoded(text: string, decode = decodeURIComponent): string {
@@ -15,16 +14,16 @@ export function decoded(text: string, decode = decodeURIComponent): string {
 }
 
 /** Where the host has unpacked an EPUB book, in "epubtemp". */
-export const epubFolder = (address: string): string => decoded(lastPart(address), decodeURI);
+export const epubFolder = (address: string): string => decoded(lastSegment(address), decodeURI);
 
 /** Under which the list looks for a PDF book in "epubtemp". */
-export const pdfName = (address: string): string => lastPart(address).replaceAll('%20', '');
+export const pdfName = (address: string): string => lastSegment(address).replaceAll('%20', '');
 
 /** An address for an EPUB book, a plain path for a PDF book. The book's address is decoded already. */
 export function downloadTarget(root: string, address: string): string | undefined {
-  if (address.includes('.epub')) return `${root}Downloads/${lastPart(address)}`;
+  if (address.includes('.epub')) return `${root}Downloads/${lastSegment(address)}`;
   if (!address.includes('.pdf')) return undefined;
-  return `${root}epubtemp/${lastPart(address)}`
+  return `${root}epubtemp/${lastSegment(address)}`
     .replace('file://', '')
     .replaceAll('//', '/')
     .replaceAll(' ', '');

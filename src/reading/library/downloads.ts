@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { lastSegment } from '../../platform/addresses';
 import { download } from '../../platform/files';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -7,7 +8,7 @@ import { laterHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { plugins } from '../../shell/host/plugins';
 import { sendOnce } from '../../shell/sendOnce';
-import { decoded, downloadTarget, lastPart } from './bookNames';
+import { decoded, downloadTarget } from './bookNames';
 import { library } from './libraryState';
 import { readBook } from './viewers';
 
@@ -36,7 +37,7 @@ async function fileListTOdownloadForLesson(address: string): Promise<void> {
 /** `source` is for an address that wasn't decoded, and so must not be encoded again. */
 async function downloadBooks(address: string, target: string, source = encodeURI(address)): Promise<void> {
   const isEpub = target.includes('.epub');
-  const name = lastPart(target.replaceAll('\\', '/'));
+  const name = lastSegment(target.replaceAll('\\', '/'));
   if (toaster.checkFile(target)) return readBook(isEpub ? name : target);
   const saved = target.startsWith('file://') ? target : `file://${target}`;
   await sendOnce(`book ${target}`, {

@@ -1,6 +1,7 @@
 /** Hands books to the host. Nothing waits for an answer. */
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
+import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { plugins } from '../../shell/host/plugins';
@@ -36,7 +37,7 @@ function openEpub(book: string): void {
 }
 
 function openPdf(path: string): void {
-  if (settings.pdfViewerApps.includes(keptText('applicationID'))) plugins.pdfviewerplugin.show({ url: path });
+  if (isAppAmong(settings.pdfViewerApps)) plugins.pdfviewerplugin.show({ url: path });
   else toaster.goToPdfReader(path, library.pdfReaderFlag);
 }
 

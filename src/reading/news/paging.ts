@@ -27,8 +27,3 @@ export function whenAtEnd(slide: Element, step: () => void): void {
   // A quick reader is at the end before the list is set up.
   if (slide.scrollTop > 0) restart();
 }
-
-/** A timer (ms) that sets a screen up, also when a later screen lies over it by then. */
-export function setUpLater(screen: Element, step: () => void, delay: number): void {
-  setTimeout(() => screen.isConnected && step(), delay);
-}

@@ -1,15 +1,13 @@
 import { elementsIn, parseXml, textIn } from '../../platform/definition';
-import { askService, type ServiceField } from '../../platform/service';
+import { appIdField, askService, type ServiceField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { paper } from './state';
 
 export const askNews = (method: string, fields: readonly ServiceField[], contentType?: string) =>
   askService({ service: 'news-soap', method, fields, contentType });
 
-export const appField = (): ServiceField => ['appId', persistent.get('applicationID')];
-
 /** The app and the open page, which nearly every request names. */
-export const paperFields = (): ServiceField[] => [appField(), ['pageId', paper.pageId]];
+export const paperFields = (): ServiceField[] => [appIdField(), ['pageId', paper.pageId]];
 
 export const readerField = (): ServiceField => ['userId', persistent.get('user_id')];
 

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { smallDefinition, smallDocument } from '../../../test/definition';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { parseXml } from '../../platform/definition';
+import { pause } from '../../platform/pause';
 import { settings } from '../../platform/settings';
 import { loadStartPage } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
@@ -27,7 +28,7 @@ function runningPhone(published = smallDefinition({ version: '2', layout: 'slide
 }
 
 /** An update that is applied at once takes less. */
-const soon = () => new Promise((go) => setTimeout(go, 300));
+const soon = () => pause(300);
 
 const badge = () => document.getElementById('supValueChange') as HTMLElement;
 

@@ -1,5 +1,6 @@
 import { parseXml, valueIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
+import { pause } from '../../platform/pause';
 import { readFile } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { isComplete } from './settingsTable';
@@ -30,7 +31,7 @@ export async function storedDefinition(): Promise<Definition | null> {
   const address = `file://${toaster.getInternalStorageFileDir()}`;
   session.set('xmlPath', address);
   // Push registration and the update check go out first.
-  await new Promise((go) => setTimeout(go, 100));
+  await pause(100);
   const kept = definitionIn(await readFile(address).catch(() => null));
   const version = persistent.get('appVersion') ?? '';
   if (kept && !isOlder(versionOf(kept), version)) return kept;

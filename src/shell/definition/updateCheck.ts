@@ -1,5 +1,5 @@
 import { toaster } from '../../platform/host';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { persistent, session } from '../../platform/stores';
 
 declare module '../../platform/stores' {
@@ -34,10 +34,7 @@ export async function askForUpdate(within?: number): Promise<UpdateReply> {
     service: 'angular-soap',
     method: 'autoUpdateAppXml',
     slash: 'namespace',
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['prevVersion', persistent.get('appVersion')],
-    ],
+    fields: [appIdField(), ['prevVersion', persistent.get('appVersion')]],
     within,
   });
   const [address = '', flag] = reply.split('??');

@@ -1,7 +1,7 @@
 import { hideBusy, hideBusyAfter, showBusy } from '../../platform/busy';
 import { joinFields, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
@@ -79,10 +79,7 @@ async function notifications(): Promise<NotificationRecord[]> {
     service: 'utility-soap',
     method: 'getNotification',
     slash: 'namespace',
-    fields: [
-      ['appId', persistent.get('applicationID')],
-      ['type', 'Android'],
-    ],
+    fields: [appIdField(), ['type', 'Android']],
     within: settings.serviceWait,
   });
   try {

@@ -3,6 +3,7 @@ import { startPhone, until } from '../../../test/phone';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import '../../start/main';
+import { pause } from '../../platform/pause';
 import { loadData } from '../code';
 import { state } from '../state';
 import { openPage } from './openPage';
@@ -24,8 +25,6 @@ function operation(name: string) {
   vi.stubGlobal(name, called);
   return called;
 }
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 test('A tap on a home entry opens its page, and the back key returns to the home', async () => {
   const phone = startPhone({ definition: appData('list') + home() + links });

@@ -3,6 +3,7 @@ import { startHome } from '../../../test/home';
 import { openWebPage } from '../../pages/openWebPage';
 import { html } from '../../platform/markup';
 import { activePage, removeFooterBars, showPage } from '../../platform/pages';
+import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
 import { appendHtml } from '../appendHtml';
 import { loadScreen } from '../loadScreen';
@@ -79,7 +80,7 @@ test.each([
   await appOf('list', 'AB', firstScreen);
   firstScreen();
   before();
-  const drawn = loadScreen({ load: () => new Promise((go) => setTimeout(go, 500)), draw() {} });
+  const drawn = loadScreen({ load: () => pause(500), draw() {} });
   meanwhile();
   await settle();
   expect(await drawn).toBe(true);

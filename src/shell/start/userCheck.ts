@@ -1,7 +1,7 @@
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
-import { askService } from '../../platform/service';
+import { appIdField, askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { state } from '../state';
@@ -52,10 +52,7 @@ export async function isUserActive(): Promise<boolean> {
       service: 'app-user-soap',
       method: 'userActiveDeactive',
       slash: 'namespace',
-      fields: [
-        ['appId', persistent.get('applicationID')],
-        ['email', persistent.get('fooduserid')],
-      ],
+      fields: [appIdField(), ['email', persistent.get('fooduserid')]],
       within: settings.serviceWait,
     }),
   );
@@ -114,7 +111,7 @@ export const askAccount = ({ email, password, profileId, within }: Credentials):
     fields: [
       ['email', email],
       ['password', password],
-      ['appId', persistent.get('applicationID')],
+      appIdField(),
       ['authoStatus', persistent.get('emailverification')],
       ...(profileId === undefined ? [] : [['profileId', profileId] as const]),
     ],

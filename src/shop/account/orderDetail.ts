@@ -17,11 +17,12 @@ import {
   showOrderAddress,
   showOrderedProduct,
 } from '../../commerce/orders/singleOrder';
-import { appIdField, ask } from '../../commerce/service';
+import { ask } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
 import { byId } from '../../platform/elements';
 import { type Content, html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';

@@ -3,9 +3,10 @@ import { askCharge, beginDrawing, stayingDrawn } from '../../commerce/charges/dr
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
 import { chargeOf } from '../../commerce/charges/totals';
 import { type AmountText, twoDecimals } from '../../commerce/money';
-import { appIdField, ask, askDocument } from '../../commerce/service';
+import { ask, askDocument } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 

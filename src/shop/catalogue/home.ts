@@ -3,7 +3,6 @@ import {
   categoryStrip,
   homeFrame,
   homePart,
-  laterFor,
   linkPanes,
   linkWhenWanted,
 } from '../../commerce/catalogue/home';
@@ -17,6 +16,7 @@ import { call, expose } from '../../platform/operations';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { showShopScreen, startBadgeCount } from '../frame/header';
 import '../frame/menu';
+import { laterFor } from '../../platform/visits';
 import { messageStrip, shopSearchField } from './search';
 
 declare module '../../platform/operations' {

@@ -1,8 +1,9 @@
 import { text } from '../../catalogue/quorvel_language';
 import { buyerIn, checkoutForm, type HandOffRules, writeHandOff } from '../../commerce/order/handOff';
 import { tills } from '../../commerce/order/tills';
-import { appIdField, ask } from '../../commerce/service';
+import { ask } from '../../commerce/service';
 import { call, expose } from '../../platform/operations';
+import { appIdField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 

@@ -1,12 +1,12 @@
 /** What the database delivers to the room screen. */
 import { hideBusyAfter } from '../../platform/busy';
 import { byId } from '../../platform/elements';
+import { words } from '../../platform/json';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { referenceTo, subscribe } from '../../platform/realtime';
 import { keptText } from '../../platform/stores';
 import { avatar } from '../../ui';
-import { words } from '../replies';
 import { chat, DEFAULT_USER, type RoomMessage } from './state';
 
 declare module '../../platform/operations' {

@@ -1,5 +1,5 @@
 /** The replies of the wall's service, with nothing missing and every value of one type. */
-import { isRecord, words } from '../replies';
+import { isRecord, words } from '../../platform/json';
 
 export interface Comment {
   id: string;

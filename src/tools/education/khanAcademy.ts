@@ -9,6 +9,7 @@ import { fetchJson, fetchPaddedJson } from '../../platform/web';
 import { plugins } from '../../shell/host/plugins';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, card, picture, subheading } from '../../ui';
+import { youtubeStill } from '../../ui/youtube';
 import { educationState, showAid } from './aidScreen';
 
 declare module '../../platform/operations' {
@@ -108,7 +109,7 @@ const idOf = (video: Video): string => video?.download_urls?.m3u8?.split('/').at
 const videoCard = (video: Video, position: number): Markup =>
   card(
     [
-      picture(`${settings.youtubeThumbnails}/vi/${encodeURIComponent(idOf(video))}/0.jpg`, {
+      picture(youtubeStill(idOf(video), '0'), {
         shape: 'banner',
         fallback: 'icon-play',
       }),

@@ -1,6 +1,7 @@
 /** The service keeps the reminders of each app and device, and sends their messages. */
 import { textIn } from '../../platform/definition';
 import { deviceId } from '../../platform/deviceId';
+import { zoneDigits } from '../../platform/digits';
 import { askService, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { state } from '../../shell/state';
@@ -81,10 +82,9 @@ const fieldsOf = (draft: Draft): ServiceField[] => [
 /** Such as "GMT-0500 (EST)". */
 function timeZoneText(now: Date): string {
   const west = now.getTimezoneOffset();
-  const offset = Math.floor(Math.abs(west) / 60) * 100 + (Math.abs(west) % 60);
   const parts = new Intl.DateTimeFormat('en-US', { timeZoneName: 'short' }).formatToParts(now);
   const name = parts.find(({ type }) => type === 'timeZoneName')?.value ?? 'GMT';
-  return `GMT${west > 0 ? '-' : '+'}${String(offset).padStart(4, '0')} (${name})`;
+  return `GMT${west > 0 ? '-' : '+'}${zoneDigits(now)} (${name})`;
 }
 
 const ask = (method: string, fields: ServiceField[]) =>

@@ -6,10 +6,11 @@ import { hide } from '../../../platform/elements';
 import { tap, thisElement } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { keptText, persistent } from '../../../platform/stores';
+import { laterFor } from '../../../platform/visits';
 import { loadScreen } from '../../../shell/loadScreen';
 import { showPager } from '../pager/pager';
 import { articleSlide, placeOf } from '../pager/slides';
-import { pagesAfter, setUpLater, whenAtEnd } from '../paging';
+import { pagesAfter, whenAtEnd } from '../paging';
 import { askArticles, askNews, NO_RESULTS, paperFields, readerField, recordsIn } from '../service';
 import { paper } from '../state';
 import { appendRows, articleRow, LOGO, type RowForm, showList, sorry } from './listScreen';
@@ -48,7 +49,7 @@ function bookmarkList_view(replyText: string): void {
   const slide = showList(rows, text.bookmark_news).querySelector('.news-detail');
   if (!slide) return;
   const nextPage = pagesAfter(1, (page) => bookmarkList_view_next(page, slide));
-  setUpLater(slide, () => whenAtEnd(slide, nextPage), 500);
+  laterFor(slide, () => whenAtEnd(slide, nextPage), 500);
 }
 
 const lastImage = (article: Element): string =>

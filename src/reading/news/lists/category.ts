@@ -2,8 +2,9 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { textIn } from '../../../platform/definition';
 import { expose } from '../../../platform/operations';
+import { laterFor } from '../../../platform/visits';
 import { loadScreen } from '../../../shell/loadScreen';
-import { pagesAfter, setUpLater, whenAtEnd } from '../paging';
+import { pagesAfter, whenAtEnd } from '../paging';
 import { askNews, isFeed, NO_MORE_NEWS, paperFields, recordsIn } from '../service';
 import { paper } from '../state';
 import { rssNwes_cat } from './feeds';
@@ -46,7 +47,7 @@ async function ShowcategoryNews(replyText: string, catId: string, page: number):
     .filter((item) => !isFeed(item))
     .map((item) => articleRow(item, { mark: 'unread', dated: true, tap: opensArticle(catId, page) }));
   const list = showList(rows, paper.catItemsListArray[paper.checkedArray.indexOf(catId)]);
-  setUpLater(list, () => newsSlider_C(list, page, catId), 500);
+  laterFor(list, () => newsSlider_C(list, page, catId), 500);
 }
 
 function newsSlider_C(listContainer: Element, page: number, catId: string): void {

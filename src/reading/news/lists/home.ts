@@ -5,9 +5,10 @@ import { elementsIn, textIn } from '../../../platform/definition';
 import { all, byId } from '../../../platform/elements';
 import { html, type Markup, tap, thisElement } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
+import { laterFor } from '../../../platform/visits';
 import { loadScreen } from '../../../shell/loadScreen';
 import { panes, startPanes } from '../../../ui';
-import { setUpLater, whenAtEnd } from '../paging';
+import { whenAtEnd } from '../paging';
 import { storedReadList } from '../readList';
 import { askNews, isFeed, paperFields, recordsIn } from '../service';
 import { paper } from '../state';
@@ -88,7 +89,7 @@ function newsSlider(container: HTMLElement): void {
       whenAtEnd(slide, () => tempData(1, slide.getAttribute('index') ?? '', slide));
     }
   };
-  setUpLater(container, armPaging, 1000);
+  laterFor(container, armPaging, 1000);
 }
 
 /** The home grows by one page in a run of the app; the categories' own lists go on to the end. */

@@ -6,10 +6,9 @@ import { all } from '../../../platform/elements';
 import { html, type Markup } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { keptText, persistent } from '../../../platform/stores';
-import { whenLeft } from '../../../platform/visits';
+import { laterFor, whenLeft } from '../../../platform/visits';
 import { iconButton } from '../../../ui';
 import { showNews } from '../frame';
-import { setUpLater } from '../paging';
 import { cmnt_header } from '../reader/comments';
 import { markRead } from '../readList';
 import { paper } from '../state';
@@ -100,7 +99,7 @@ export function showPager(
   };
   part('.font-btn').onclick = buildFontPopup(carousel, name === 'bookmarks' ? 0 : 1);
   whenLeft(() => pauseFilms(carousel));
-  setUpLater(screen, setUp, kind.setUp);
+  laterFor(screen, setUp, kind.setUp);
 }
 
 export function appendSlides(carousel: HTMLElement, slides: readonly Markup[]): void {

@@ -7,6 +7,7 @@ import { valueIn } from '../../../platform/definition';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { html, tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
+import { appIdField } from '../../../platform/service';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { laterHere } from '../../../platform/visits';
 import { checkNetworkConnection } from '../../../shell/alerts';
@@ -17,7 +18,7 @@ import { currentUser } from '../../../shell/start/userCheck';
 import { state } from '../../../shell/state';
 import { backButton, closeSideMenu, dressModuleHeaders, moduleHeader } from '../../../ui';
 import { closePaper, undress } from '../frame';
-import { appField, askNews } from '../service';
+import { askNews } from '../service';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -34,7 +35,7 @@ export async function applogin_y(): Promise<void> {
   if (keptText('newsuserid') !== user) persistent.remove('user_id');
   persistent.set('newsuserid', user);
   if (!checkNetworkConnection()) return;
-  const id = await askNews('getUserIdNews', [appField(), ['emailId', user]]).catch(() => null);
+  const id = await askNews('getUserIdNews', [appIdField(), ['emailId', user]]).catch(() => null);
   if (id !== null && currentUser() === user) persistent.set('user_id', id);
 }
 

@@ -7,14 +7,13 @@ import { fieldValue } from '../../../platform/elements';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { secrets, sessionSecrets } from '../../../platform/protectedStore';
-import { askService, type ServiceField } from '../../../platform/service';
+import { appIdField, askService, type ServiceField } from '../../../platform/service';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { alertPopUp } from '../../../shell/alerts';
 import { appendHtml } from '../../../shell/appendHtml';
 import { checkEmail } from '../../../shell/checkEmail';
 import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
-import { appField } from '../service';
 import { show_getComment } from './comments';
 
 declare module '../../../platform/operations' {
@@ -67,7 +66,7 @@ const userAdd1 = (fname: string, phone: string, email: string, password: string)
   sendOnce('reader registration', {
     async send(isHere) {
       const reader = Object.entries({ email, password, fname, lname: 'foodorder', phone });
-      const reply = await askUsers('customerRegistration', [appField(), ...reader]);
+      const reply = await askUsers('customerRegistration', [appIdField(), ...reader]);
       if (reply.split('_')[0] !== 'success') return refuse(text.someonealreadyusername_news);
       alertPopUp(text.congratulations_news, text.youaresuccessfullyregistered_news);
       if (isHere()) call('login_firstpage');

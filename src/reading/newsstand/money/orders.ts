@@ -1,5 +1,5 @@
 /** Tells the service what a user owns. An order is kept until it has arrived: it is what brings the edition to a new phone. */
-import { askService, type ServiceField } from '../../../platform/service';
+import { appIdField, askService, type ServiceField } from '../../../platform/service';
 import { keptRecord, persistent } from '../../../platform/stores';
 import { sendOnce } from '../../../shell/sendOnce';
 import { type EditionRecord, getPageIdentifierNewsstand } from '../section';
@@ -66,7 +66,7 @@ function fieldsOf(
     ...(isAlbum && { summary, heading: title }),
   }));
   return [
-    ['appId', persistent.get('applicationID')],
+    appIdField(),
     ['pageId', getPageIdentifierNewsstand(index)],
     ['userEmail', user],
     ['newsstandJson', JSON.stringify(payment)],

@@ -2,6 +2,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../../platform/definition';
 import { html, type Markup, tap } from '../../../platform/markup';
+import { isAppAmong } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
 import { keptText } from '../../../platform/stores';
 import { type Button, button, card, emptyState } from '../../../ui';
@@ -107,8 +108,7 @@ function issueRow({ edition, standing, buttons }: Shelved): Markup {
 
 function featuredBlock({ edition, standing, buttons }: Shelved): Markup {
   const offers = featuredOffers(edition, stand, standing);
-  const inWebView =
-    offers.buy === 'free' && settings.newsstandWebViewApps.includes(keptText('applicationID'));
+  const inWebView = offers.buy === 'free' && isAppAmong(settings.newsstandWebViewApps);
   const buy = offers.buy && {
     ...buttons[offers.buy],
     id: 'featured_purchase_btn_neswtand',

@@ -3,8 +3,7 @@ import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
 import { type Content, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
-import { askService } from '../../../platform/service';
-import { persistent } from '../../../platform/stores';
+import { appIdField, askService } from '../../../platform/service';
 import { checkNetworkConnection } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { getMonthLoyalty } from '../../../shell/monthNames';
@@ -43,11 +42,7 @@ async function purchasedItems(index: string): Promise<void> {
       const reply = await askService({
         service: 'newsstand-soap',
         method: 'orderHistoryJson',
-        fields: [
-          ['appId', persistent.get('applicationID')],
-          ['pageId', getPageIdentifierNewsstand(index) || '0'],
-          ['userEmail', user],
-        ],
+        fields: [appIdField(), ['pageId', getPageIdentifierNewsstand(index) || '0'], ['userEmail', user]],
       });
       const owned = reply === 'null' ? null : editionsInHistory(reply);
       for (const { id } of owned ?? []) markBought(id, user);

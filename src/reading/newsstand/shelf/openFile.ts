@@ -2,7 +2,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { trackList } from '../../../media/audio/player';
 import { pictureList } from '../../../media/photo/viewer';
-import { webAddress } from '../../../platform/addresses';
+import { lastSegment, webAddress } from '../../../platform/addresses';
 import { hideBusyAfter, showBusy } from '../../../platform/busy';
 import { openFileSystem } from '../../../platform/files';
 import { hostRequest, toaster } from '../../../platform/host';
@@ -63,7 +63,7 @@ export function filePreview(address: string, kind: string): void {
 /** Opens an edition of the collection, where the file's name counts before its kind. */
 function checkLocalFile(address: string, kind: string): void {
   if (!address) return tellMessage(text.alert_file_not_found_newsstand);
-  const name = nameOf(address);
+  const name = lastSegment(address);
   if (name.includes('epub')) {
     // A purchase that was restored has no file on this phone yet.
     if (downloads().includes(address)) showBookLater(address);
@@ -74,7 +74,6 @@ function checkLocalFile(address: string, kind: string): void {
   else toaster.PdfUrlToaster(address);
 }
 
-const nameOf = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
 const downloads = (): string[] => keptRecord<string[]>('newsstandDownloads') ?? [];
 
 function OpenEbook(address: string): void {
@@ -82,7 +81,7 @@ function OpenEbook(address: string): void {
   toaster.CustomDownloading(address);
   // Without a network nothing arrives, and the next opening has to ask again.
   if (checkNetworkConnection('silent')) {
-    const others = downloads().filter((earlier) => nameOf(earlier) !== nameOf(address));
+    const others = downloads().filter((earlier) => lastSegment(earlier) !== lastSegment(address));
     persistent.set('newsstandDownloads', JSON.stringify([...others, address]));
   }
   showBookLater(address);
@@ -91,7 +90,7 @@ function OpenEbook(address: string): void {
 
 /** The host doesn't tell when a download has ended. */
 function showBookLater(address: string): void {
-  const name = nameOf(address);
+  const name = lastSegment(address);
   const url = `/data/data/${keptText('applicationPackage')}/files/${name}`;
   setTimeout(() => plugins.ebookviewer.show({ url, info: name, authorname: '', title: name }), 3000);
 }
@@ -112,7 +111,7 @@ function playSound(address: string, more?: { enableautoplay: string }): void {
 }
 
 function playVideo(address: string): void {
-  if (address.includes('.vimeo')) return hostRequest('playvimeo:', nameOf(address));
+  if (address.includes('.vimeo')) return hostRequest('playvimeo:', lastSegment(address));
   if (!address.includes('.m3u8')) return newstand_video(address);
   showBusy();
   hostRequest('removeWebSite:');

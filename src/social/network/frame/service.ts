@@ -1,7 +1,8 @@
 /** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
-import { askService, type ServiceField, serviceAddress } from '../../../platform/service';
-import { keptText, persistent } from '../../../platform/stores';
-import { isRecord, words } from '../../replies';
+
+import { isRecord, words } from '../../../platform/json';
+import { appIdField, askService, type ServiceField, serviceAddress } from '../../../platform/service';
+import { keptText } from '../../../platform/stores';
 
 /** The text of the reply. */
 export const askSocial = (method: string, fields: readonly ServiceField[]): Promise<string> =>
@@ -17,11 +18,10 @@ export const askJson = async (method: string, fields: readonly ServiceField[]): 
   }
 };
 
-export const appId = (): ServiceField => ['appId', persistent.get('applicationID')];
 export const userId = (): ServiceField => ['userId', keptText('userid')];
 
 /** The two fields that most requests begin with. */
-export const member = (): ServiceField[] => [appId(), userId()];
+export const member = (): ServiceField[] => [appIdField(), userId()];
 
 /** The error names the method and the status, never what was sent. */
 export const logFailure = (error: unknown): void => console.warn(`Social network: ${error}`);

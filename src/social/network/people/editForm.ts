@@ -1,5 +1,7 @@
+import { twoDigits } from '../../../platform/digits';
 import { fieldValue } from '../../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
+import { getMonthLoyalty } from '../../../shell/monthNames';
 import { avatar, button, field, fieldName, heading, selectField, subheading } from '../../../ui';
 import type { Option } from '../frame/filterList';
 import { mediaAddress, type Texts } from '../frame/service';
@@ -50,7 +52,6 @@ function list(id: string, label: string, options: Option[], value: string, attri
   return selectField({ id, label, value, attributes, options: isKnown ? options : [...options, value] });
 }
 
-const twoDigits = (number: number | string): string => String(number).padStart(2, '0');
 const numbered = (labels: string[]): Option[] =>
   labels.map((label, i) => ({ value: twoDigits(i + 1), label }));
 const range = (first: number, last: number): string[] =>
@@ -69,7 +70,7 @@ function birthDate(stored: string): Markup {
     part(
       'birthmonthEditPage',
       'Month',
-      numbered('Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')),
+      numbered(Array.from({ length: 12 }, (_, i) => getMonthLoyalty(i + 1))),
       month,
     ),
     part('birthyearEditPage', 'Year', years, year),

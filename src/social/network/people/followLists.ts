@@ -1,7 +1,8 @@
 /** The people behind the three counts of a profile. */
 import { expose } from '../../../platform/operations';
+import { appIdField } from '../../../platform/service';
 import { drawSocial, openSocial } from '../frame/screens';
-import { appId, askJson, listIn } from '../frame/service';
+import { askJson, listIn } from '../frame/service';
 import { type CountLabels, FIXED_POSTS_LABEL, personBy, personRow } from './personRow';
 
 const operations = {
@@ -21,7 +22,7 @@ declare module '../../../platform/operations' {
 /** The labels are those of the rows that have a flag. */
 const showPeople = (method: string, userId: string, search: string, flagged?: CountLabels): Promise<void> =>
   openSocial({
-    load: async () => listIn(await askJson(method, [appId(), ['userId', userId]]), personBy('id')),
+    load: async () => listIn(await askJson(method, [appIdField(), ['userId', userId]]), personBy('id')),
     draw: (people) =>
       drawSocial(
         { holder: 22, level: 3, search },

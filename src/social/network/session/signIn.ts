@@ -4,12 +4,13 @@ import { text } from '../../../catalogue/quorvel_language';
 import { call, expose } from '../../../platform/operations';
 import { secrets } from '../../../platform/protectedStore';
 import type { ServiceField } from '../../../platform/service';
+import { appIdField } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 import { askSignIn } from '../../../shell/navigation/loginGate';
 import { currentUser } from '../../../shell/start/userCheck';
 import { tell, warn } from '../frame/alerts';
 import { openSocial } from '../frame/screens';
-import { appId, askJson, logFailure, textsIn } from '../frame/service';
+import { askJson, logFailure, textsIn } from '../frame/service';
 
 const operations = { getsociallogin, loginsocial, callAccessSocial, sociallogin_fb_twitter };
 type Own = typeof operations;
@@ -76,7 +77,7 @@ function sociallogin_fb_twitter(email: string): Promise<void> {
 /** `refusal` gives the alert for a message that refuses the member. */
 const signIn = (fields: ServiceField[], refusal: (message: string) => false | (() => void)): Promise<void> =>
   openSocial({
-    load: async () => textsIn(await askJson('signInJson', [appId(), ...fields]), ['msg', 'id', 'name']),
+    load: async () => textsIn(await askJson('signInJson', [appIdField(), ...fields]), ['msg', 'id', 'name']),
     draw({ msg, id, name }) {
       const refuse = refusal(msg);
       if (refuse) return refuse();

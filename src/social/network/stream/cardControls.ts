@@ -2,9 +2,10 @@
 import { all } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { expose } from '../../../platform/operations';
+import { appIdField } from '../../../platform/service';
 import { plugins } from '../../../shell/host/plugins';
 import { sendChange } from '../frame/screens';
-import { appId, askSocial, userId } from '../frame/service';
+import { askSocial, userId } from '../frame/service';
 import { dropCard } from './homeStream';
 
 const operations = {
@@ -46,7 +47,7 @@ async function deletepost_social(controlId: string): Promise<void> {
 async function deletepost_social_delete(controlId: string): Promise<void> {
   const id = idIn(controlId);
   await sendChange(`delete ${id}`, async () => {
-    const reply = await askSocial('deletePostJson', [appId(), ['postId', id]]);
+    const reply = await askSocial('deletePostJson', [appIdField(), ['postId', id]]);
     dropCard(id);
     return reply;
   });
@@ -54,7 +55,7 @@ async function deletepost_social_delete(controlId: string): Promise<void> {
 
 async function report(type: 'post' | 'comment', controlId: string): Promise<void> {
   const id = idIn(controlId);
-  const send = () => askSocial('report', [userId(), appId(), ['reportId', id], ['reportType', type]]);
+  const send = () => askSocial('report', [userId(), appIdField(), ['reportId', id], ['reportType', type]]);
   await sendChange(`report ${type} ${id}`, send, () => {
     for (const control of all(`.social .report-${type}`))
       if (control.id === controlId) control.classList.add('on');
