@@ -1,13 +1,8 @@
 /** The preview's page: the phone in the middle, what can be chosen beside it, and what the app asked the host. */
 import { startPageFor } from '../src/platform/startPages';
 import { extraScripts } from '../src/start/extraScripts';
+import { pictureOf } from './demoHome';
 import type { HostCall } from './host';
-
-/** Pictures for the entries, in the layouts that show them large. */
-const iconName = Array(10)
-  .fill('croissant,flat-white,breakfast,iced-tea,sourdough,carrot-cake')
-  .join()
-  .replace(/[\w-]+/g, '$&.png');
 
 /** The home layouts, by the settings of the app definition that choose them. */
 const layouts: Record<string, Record<string, string>> = {
@@ -18,8 +13,8 @@ const layouts: Record<string, Record<string, string>> = {
   'Grid with banner': { layout: 'matrix', layoutHeader: 'YES' },
   List: { layout: 'list' },
   'List with banner': { layout: 'list', layoutHeader: 'YES' },
-  'Image list': { layout: 'imglist', iconName },
-  'Image grid': { layout: 'imgmatrix', iconName },
+  'Image list': { layout: 'imglist' },
+  'Image grid': { layout: 'imgmatrix' },
 };
 
 declare global {
@@ -60,8 +55,9 @@ install();
 
 /** Installs the app anew, with the chosen layout, language and extra script. */
 async function install(): Promise<void> {
-  const changes = { ...layouts[layout.value], lang: language.value };
   await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ forget: true }) });
+  const changes: Record<string, string> = { ...layouts[layout.value], lang: language.value };
+  if (changes.layout?.startsWith('img')) changes.iconName = await entryPictures();
   await fetch(`${phone}/control`, {
     method: 'POST',
     body: JSON.stringify({ changes, script: script.value }),
@@ -72,6 +68,13 @@ async function install(): Promise<void> {
   sessionStorage.setItem('preview:language', language.value);
   sessionStorage.setItem('preview:script', script.value);
   start();
+}
+
+/** Pictures in place of the entries' icons, for the layouts that show them large. */
+async function entryPictures(): Promise<string> {
+  const definition = await (await fetch(`${phone}/quorvel.xml?script=${script.value}`)).text();
+  const identifiers = /(?<=<pageIdentifierBecon>)[^<]*/.exec(definition)?.[0] ?? '';
+  return identifiers.split(',').map(pictureOf).join();
 }
 
 function start(): void {

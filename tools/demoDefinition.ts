@@ -5,10 +5,11 @@
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { demoHome } from '../preview/demoHome';
 
 const ROOMS = 'preview/rooms';
 const ENTRY = /<entry type="(.*?)" name="(.*?)" icon="(.*?)" ?\/>\n?/g;
-/** The rooms' entries follow the four tabs, ahead of the small pages. */
+/** The first entries stay the tabs; the others follow in the order of `demoHome`. */
 const TABS = 4;
 
 export function demoDefinition(script = ''): string {
@@ -17,11 +18,20 @@ export function demoDefinition(script = ''): string {
     .map((file) => readFileSync(file, 'utf8'))
     .join('');
   const base = readFileSync('public/quorvel.xml', 'utf8');
-  const entries = Array.from(rooms.matchAll(ENTRY), ([, type, name, icon]) => ({ type, name, icon }));
-  const tabs = /<pageid>([^<]*)/.exec(base)?.[1]?.split(',').slice(0, TABS) ?? [];
-  const types = [...tabs, ...entries.map(({ type }) => type)];
+  const own = (list: string) => listIn(list).exec(base)?.[0].split(',') ?? [];
+  const [names, icons] = [own('pageNewid'), own('iconName')];
+  const given = [
+    ...own('pageid').map((type, at) => ({ type, name: names[at], icon: icons[at] })),
+    ...Array.from(rooms.matchAll(ENTRY), ([, type = '', name, icon]) => ({ type, name, icon })),
+  ];
+  // A page type that only an extra script brings has no place in the order, and so comes first.
+  const order = Object.keys(demoHome);
+  const entries = [
+    ...given.slice(0, TABS),
+    ...given.slice(TABS).sort((a, b) => order.indexOf(a.type) - order.indexOf(b.type)),
+  ];
   const numberAt = (at: number) =>
-    types.slice(0, TABS + at + 1).filter((type) => type === entries[at]?.type).length;
+    entries.slice(0, at + 1).filter(({ type }) => type === entries[at]?.type).length;
   const lists = {
     pageid: entries.map(({ type }) => type),
     pageNewid: entries.map(({ name }) => name),
@@ -29,16 +39,11 @@ export function demoDefinition(script = ''): string {
     pageIdentifierBecon: entries.map(({ type }, at) => `${type}_1_${numberAt(at)}`),
   };
   return Object.entries(lists)
-    .reduce(
-      (text, [list, added]) =>
-        text.replace(new RegExp(`(?<=<${list}>)[^<]*`), (items) => {
-          const own = items.split(',');
-          return [...own.slice(0, TABS), ...added, ...own.slice(TABS)].join();
-        }),
-      base,
-    )
+    .reduce((text, [list, items]) => text.replace(listIn(list), () => items.join()), base)
     .replace('</Pages>', () => `${rooms.replace(ENTRY, '')}</Pages>`);
 }
+
+const listIn = (tag: string): RegExp => new RegExp(`(?<=<${tag}>)[^<]*`);
 
 /** Every file below a folder, in the order of the names. */
 export const filesIn = (folder: string): string[] =>
