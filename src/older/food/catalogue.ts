@@ -7,13 +7,13 @@ import { type DishLook, showDetail } from '../../food/catalogue/detail';
 import { xmlParser } from '../../food/catalogue/home';
 import { listopensubcategorylistPageFood } from '../../food/catalogue/subCategory';
 import { showFoodScreen } from '../../food/frame/header';
-import { webAddress } from '../../platform/addresses';
 import { byId } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { button, heading, screen } from '../../ui';
+import { videoSlide } from '../videoSlide';
 import { expose } from './expose';
 
 declare module '../../platform/operations' {
@@ -43,15 +43,11 @@ const DISH_LOOK: DishLook = {
   slides: (media, record) =>
     mediaIn(record, 'productImage').map((medium, position) =>
       medium.kind === 'custom'
-        ? player(media[position]?.address ?? '')
+        ? videoSlide(media[position]?.address ?? '')
         : mediaSlide(medium, 'play_youtube_food'),
     ),
   foodType: (given) => (given === 'Veg' ? 'veg' : given === 'Non-Veg' ? 'nonVeg' : ''),
 };
-
-function player(address: string): Markup {
-  return html`<div><video class="dish-film" src="${webAddress(address.trim())}" controls playsinline preload="metadata"></video></div>`;
-}
 
 /** A category on a screen of its own. No screen leads here, and the dishes still go into the home's pane. */
 function openFoodListPage(id: string, escapedName: string): void {

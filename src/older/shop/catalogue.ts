@@ -1,10 +1,10 @@
 import { text } from '../../catalogue/quorvel_language';
-import { html, type Markup } from '../../platform/markup';
 import { shopLists } from '../../shop/catalogue/boxes';
 import { shopMedia } from '../../shop/catalogue/detail';
 import { homeWaits, showShopHome } from '../../shop/catalogue/home';
 import { featuredLoad } from '../../shop/catalogue/selections';
 import { catalogueWords } from '../../shop/catalogue/words';
+import { videoSlide } from '../videoSlide';
 
 export const catalogueOperations = { ecomCategories: showShopHome };
 
@@ -38,7 +38,3 @@ Object.assign(catalogueWords, {
 
 const { slide } = shopMedia;
 shopMedia.slide = (medium) => (medium.kind === 'custom' ? videoSlide(medium.address) : slide(medium));
-
-/** A product's own video plays in its slide. */
-const videoSlide = (address: string): Markup =>
-  html`<div><video class="own-video" src="${address}" controls playsinline preload="metadata"></video></div>`;
