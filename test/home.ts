@@ -6,7 +6,7 @@ import { state } from '../src/shell/state';
 import { smallDefinition } from './definition';
 import { type Phone, startPhone } from './phone';
 import '../src/home/getIndexData';
-import '../src/home/orientation';
+import '../src/home/look/orientation';
 
 export interface HomePhone extends Phone {
   /** The positions of the home entries that were opened. */

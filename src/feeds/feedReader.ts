@@ -1,4 +1,4 @@
-import { type FeedEntry, loadFeed } from '../platform/feed';
+import { type FeedEntry, loadFeed } from '../platform/outside/feed';
 import { loadScreen } from '../shell/loadScreen';
 
 declare module '../platform/host' {

@@ -1,10 +1,10 @@
 import { text } from '../catalogue/quorvel_language';
 import '../media/shareRssLink';
 import { rowsOf } from '../pages/linkRows';
-import type { FeedEntry } from '../platform/feed';
 import { hostRequest, toaster } from '../platform/host';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import type { FeedEntry } from '../platform/outside/feed';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { session } from '../platform/stores';

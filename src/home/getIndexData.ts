@@ -1,11 +1,11 @@
 import { arabic, text } from '../catalogue/quorvel_language';
-import { endCarousel } from '../platform/carousel';
 import { listOf, valueIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { call, expose } from '../platform/operations';
 import { activePage, refreshPageHeight, removeFooterBars, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
+import { endCarousel } from '../platform/widgets/carousel';
 import { alertPopUp } from '../shell/alerts';
 import { iconFolder } from '../shell/definition/iconDownload';
 import { Showhideupdatebutton } from '../shell/header/headerBar';
@@ -17,15 +17,15 @@ import { isLeavingFirstPage, openFirstPage } from '../shell/start/firstPage';
 import { isIconGrid } from '../shell/start/layoutContainers';
 import { state } from '../shell/state';
 import { setHeaderBarColorOrImage } from './appHeader';
-import { setAppBackgroundColorOrImage } from './backgrounds';
-import { registerBeacons } from './beaconList';
 import { showChatButton } from './chatButton';
 import { drawEntrySection } from './homeEntries';
-import { drawGrid } from './iconGrid';
+import { registerBeacons } from './layouts/beaconList';
+import { drawGrid } from './layouts/iconGrid';
+import { drawTabBar } from './layouts/tabBar';
+import { setAppBackgroundColorOrImage } from './look/backgrounds';
+import { copyNavigationTheme, copyPageTheme } from './look/theme';
 import { showSignInScreen } from './signInScreen';
 import { drawSlideMenu, nameSlideMenu } from './slideMenu';
-import { drawTabBar } from './tabBar';
-import { copyNavigationTheme, copyPageTheme } from './theme';
 
 declare module '../platform/stores' {
   interface SessionKeys {

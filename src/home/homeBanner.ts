@@ -1,10 +1,10 @@
-import { startCarousel } from '../platform/carousel';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
+import { startCarousel } from '../platform/widgets/carousel';
 import { isRightToLeft } from '../shell/language';
 import { pictureAt } from '../shell/look/screenValue';
-import { style } from './entryLook';
+import { style } from './look/entryLook';
 
 /** Puts a slide show of the app owner's pictures above the home entries, once. */
 export function createHomeHeader(): void {

@@ -4,8 +4,8 @@ import { persistent } from '../platform/stores';
 import { pictureAt } from '../shell/look/screenValue';
 import { isIconGrid } from '../shell/start/layoutContainers';
 import { state } from '../shell/state';
-import { type EntryLook, entryLook, iconForm, isPicture, pictureAddress, style } from './entryLook';
 import { createHomeHeader } from './homeBanner';
+import { type EntryLook, entryLook, iconForm, isPicture, pictureAddress, style } from './look/entryLook';
 
 /** Draws the home entries into the home page: a list, a grid below the banner, or pictures. */
 export function drawEntrySection(classes: string): void {

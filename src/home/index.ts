@@ -1,3 +1,3 @@
 /** The home screen: the files that expose operations. */
 import './getIndexData';
-import './orientation';
+import './look/orientation';

@@ -4,7 +4,7 @@ import { call } from '../platform/operations';
 import { makePopup } from '../platform/popups';
 import { dropFirstPage } from '../shell/start/firstPage';
 import { setHeaderBarColorOrImage } from './appHeader';
-import { setAppBackgroundColorOrImage } from './backgrounds';
+import { setAppBackgroundColorOrImage } from './look/backgrounds';
 
 /** Shows the sign-in in place of the home screen, in an app that is for its users only. */
 export function showSignInScreen(): void {

@@ -8,7 +8,7 @@ import { isRightToLeft } from '../shell/language';
 import { isFirstPageComing, openFirstPage } from '../shell/start/firstPage';
 import { state } from '../shell/state';
 import { homeEntries } from './homeEntries';
-import { hiddenParts } from './theme';
+import { hiddenParts } from './look/theme';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -7,6 +7,7 @@ import './audio/soundcloud';
 import './audio/spotify';
 import './gallery';
 import './photo/customAlbum';
+import './photo/openLargeImage';
 import './photo/photoServices';
 import './shareRssLink';
 import './video';

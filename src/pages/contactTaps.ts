@@ -2,10 +2,10 @@
 
 import { webAddress } from '../platform/addresses';
 import { hideBusy } from '../platform/busy';
+import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { devicePosition } from '../platform/position';
 import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { loadScreen } from '../shell/loadScreen';

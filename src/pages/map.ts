@@ -1,10 +1,10 @@
 import { text } from '../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
+import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { devicePosition } from '../platform/position';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
-import { chosenStars } from '../platform/starRating';
 import { persistent, session } from '../platform/stores';
 import { leaveScreen } from '../platform/visits';
+import { chosenStars } from '../platform/widgets/starRating';
 import { getreview, getreviewData, saveReview } from './review';
 
 const FORM = `<reviewlist><reviewFormName>Rate</reviewFormName><reviewIcon>icon-star</reviewIcon><email>owner@a.example</email>

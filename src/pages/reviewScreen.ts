@@ -1,7 +1,7 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
-import { starBar } from '../platform/starRating';
+import { starBar } from '../platform/widgets/starRating';
 import { state } from '../shell/state';
 import { field, fieldName } from '../ui';
 

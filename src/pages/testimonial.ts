@@ -1,8 +1,8 @@
-import { endCarousel, startCarousel } from '../platform/carousel';
 import { elementsIn, textIn } from '../platform/definition';
 import { byId } from '../platform/elements';
 import { html, type Markup, prepared, raw } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { endCarousel, startCarousel } from '../platform/widgets/carousel';
 import { appendHtml } from '../shell/appendHtml';
 import { isRightToLeft } from '../shell/language';
 import { dynamicCSS } from '../shell/look/fonts';

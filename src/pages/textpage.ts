@@ -1,4 +1,3 @@
-import { playVimeoVideo, playYoutubeSong } from '../media/video/playback';
 import { lastSegment } from '../platform/addresses';
 import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
@@ -18,8 +17,6 @@ declare module '../platform/operations' {
     openImageFromNative: typeof openImageFromNative;
     play_youtube: typeof play_youtube;
     TextPageVimeo: typeof TextPageVimeo;
-    playTube: typeof playTube;
-    playVimeo: typeof playVimeoVideo;
   }
 }
 
@@ -92,14 +89,9 @@ export function TextPageVimeo(link: string): void {
   hostRequest('playvimeo:', lastSegment(link));
 }
 
-/** Like `playVimeo`, for links in the owner's own markup. */
-const playTube = (videoId: string): void => playYoutubeSong(videoId, ' ');
-
 expose({
   gettextpage,
   openImageFromNative,
   play_youtube,
   TextPageVimeo,
-  playTube,
-  playVimeo: playVimeoVideo,
 });

@@ -1,6 +1,6 @@
 /**
- * Operations of the rooms above the shell that the shell and the start pages call by name. The room that
- * builds one exposes it with this signature; until then the call does nothing.
+ * Operations that are called by name from a room which may not import theirs, and the entry functions of all page
+ * types. The room that owns one exposes it with this signature.
  */
 import type { Markup } from '../platform/markup';
 import type { EntryFunction } from './pageTypes';

@@ -5,7 +5,7 @@ import { holdBusy } from '../platform/busy';
 import { all, byId } from '../platform/elements';
 import { html } from '../platform/markup';
 import { call } from '../platform/operations';
-import type { Reference } from '../platform/realtime';
+import type { Reference } from '../platform/outside/realtime';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';

@@ -1,5 +1,5 @@
 import { showBusy } from '../platform/busy';
-import { deviceId } from '../platform/deviceId';
+import { deviceId } from '../platform/device/deviceId';
 import { toaster } from '../platform/host';
 import { onBackKey, onDevice, onTurn } from '../platform/hostEvents';
 import { call, expose } from '../platform/operations';

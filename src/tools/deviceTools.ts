@@ -1,8 +1,8 @@
 /** The tools that hand over to a screen of the host. */
 import { hideBusyAfter, showBusy } from '../platform/busy';
+import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { devicePosition } from '../platform/position';
 import { fail } from '../shell/alerts';
 import { loadScreen } from '../shell/loadScreen';
 import { canOpen } from '../shell/navigation/dispatcher';

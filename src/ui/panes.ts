@@ -1,6 +1,6 @@
-import { moveCarousel, startCarousel } from '../platform/carousel';
 import { all } from '../platform/elements';
 import { type Content, html, type Markup } from '../platform/markup';
+import { moveCarousel, startCarousel } from '../platform/widgets/carousel';
 import { attributesOf, type Own } from './element';
 import { markTab, tabs } from './tabs';
 

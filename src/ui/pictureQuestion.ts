@@ -1,4 +1,4 @@
-import { capture, chooseFromLibrary, type PickedFile } from '../platform/capture';
+import { capture, chooseFromLibrary, type PickedFile } from '../platform/device/capture';
 import { pressedButton } from '../platform/dialogs';
 import { hostRequest } from '../platform/host';
 

@@ -1,5 +1,5 @@
-import { type Place, placeAddress, searchPlaces } from '../platform/maps';
 import { html, type Markup } from '../platform/markup';
+import { type Place, placeAddress, searchPlaces } from '../platform/outside/maps';
 import { emptyState, row } from './blocks';
 
 export interface PlaceSearch {

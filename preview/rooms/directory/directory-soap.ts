@@ -1,5 +1,5 @@
-import { KILOMETRES_PER_MILE, milesBetween } from '../../../src/platform/distance';
 import { html } from '../../../src/platform/markup';
+import { KILOMETRES_PER_MILE, milesBetween } from '../../../src/platform/outside/distance';
 import { inArabic } from '../../arabicDemo';
 import type { Service } from '../../service/handlers';
 import type { World } from '../../world';

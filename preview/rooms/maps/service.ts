@@ -1,5 +1,5 @@
 /** The stand-in maps service and place search. They know the harbour town and a few places around it. */
-import type { Place } from '../../../src/platform/maps';
+import type { Place } from '../../../src/platform/outside/maps';
 import type { PathHandler } from '../../service/handlers';
 
 /** A map is a drawing with a pin. The geocoder asks the web service, so that a test can plan its answer there. */

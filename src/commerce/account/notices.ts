@@ -1,6 +1,6 @@
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup } from '../../platform/markup';
-import { slide } from '../../platform/slide';
+import { slide } from '../../platform/widgets/slide';
 import { attributesOf, type Own } from '../../ui';
 
 /** A message that a page holds ready. It lies over the top of the page, because the button that raises it may be far below. */

@@ -1,6 +1,6 @@
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { slide } from '../../platform/slide';
+import { slide } from '../../platform/widgets/slide';
 import { field, labelled } from '../../ui';
 import { type Address, type AddressKind, type AddressMember, addressOf } from './address';
 import { type ShownForm, shownForm } from './shownForm';

@@ -2,7 +2,7 @@ import { all } from '../../platform/elements';
 import type { Content } from '../../platform/markup';
 import { html } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
-import { slide } from '../../platform/slide';
+import { slide } from '../../platform/widgets/slide';
 import { wholeIn } from '../money';
 import { commerce } from '../state';
 import { type Cart, type CartSlot, cartLines, hasOneLine, setQuantity, slotAt, withinStock } from './slots';

@@ -1,4 +1,3 @@
-import { startCarousel } from '../../platform/carousel';
 import { all } from '../../platform/elements';
 import type { Content, Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
@@ -6,6 +5,7 @@ import { pause } from '../../platform/pause';
 import type { ServiceField } from '../../platform/service';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
+import { startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
 import type { Button } from '../../ui';
 import type { CustomerModule } from '../account/customerModule';

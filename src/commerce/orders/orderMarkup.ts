@@ -1,7 +1,7 @@
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { slide } from '../../platform/slide';
+import { slide } from '../../platform/widgets/slide';
 import {
   actions,
   amountLine,

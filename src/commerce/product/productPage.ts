@@ -1,7 +1,7 @@
-import { endCarousel, startCarousel } from '../../platform/carousel';
 import { elementsIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { endCarousel, startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
 import { button, picture, screen, stepper } from '../../ui';
 import { fill } from '../catalogue/loading';

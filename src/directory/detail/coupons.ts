@@ -1,6 +1,6 @@
 /** The coupon code that the service keeps for a listing. The app's own coupon pages are another matter. */
 import { text } from '../../catalogue/quorvel_language';
-import { copyText } from '../../platform/clipboard';
+import { copyText } from '../../platform/device/clipboard';
 import { jsonIn, memberAt } from '../../platform/json';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';

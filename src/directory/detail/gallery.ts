@@ -1,9 +1,9 @@
 import { text } from '../../catalogue/quorvel_language';
-import { moveCarousel, startCarousel } from '../../platform/carousel';
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { moveCarousel, startCarousel } from '../../platform/widgets/carousel';
 import { icon, iconButton, picture } from '../../ui';
 import type { Listing } from '../listings/listing';
 import { isLeftOut, isSparing } from '../listings/pictures';

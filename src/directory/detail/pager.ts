@@ -1,10 +1,10 @@
 import { text } from '../../catalogue/quorvel_language';
 import { all } from '../../platform/elements';
 import { hostRequest } from '../../platform/host';
-import { type RunningCarousel, startLongCarousel } from '../../platform/longCarousel';
 import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { type RunningCarousel, startLongCarousel } from '../../platform/widgets/longCarousel';
 import { headerButton } from '../../ui';
 import { markBookmark } from '../account/bookmarks';
 import { directoryUser } from '../account/user';

@@ -1,8 +1,8 @@
 import { tokens } from '../../catalogue/tokens';
 import { toaster } from '../../platform/host';
-import { drawMap } from '../../platform/maps';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { drawMap } from '../../platform/outside/maps';
 import { icon } from '../../ui';
 import { directoryState } from '../directoryState';
 import { listDrawnLast, listInView, type ShownList } from '../lists/shownList';

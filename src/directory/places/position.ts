@@ -1,11 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
+import { devicePosition } from '../../platform/device/position';
 import { nativeAlert } from '../../platform/dialogs';
 import { all } from '../../platform/elements';
 import { toaster } from '../../platform/host';
-import { KILOMETRES_PER_MILE, milesBetween, type Position } from '../../platform/maps';
 import { expose } from '../../platform/operations';
-import { devicePosition } from '../../platform/position';
+import { KILOMETRES_PER_MILE, milesBetween, type Position } from '../../platform/outside/maps';
 import { settings } from '../../platform/settings';
 import { keptText, persistent, session } from '../../platform/stores';
 import '../texts';

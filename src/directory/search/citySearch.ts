@@ -2,9 +2,9 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
 import { all, byId, fieldValue } from '../../platform/elements';
-import { type Place, placeAddress } from '../../platform/maps';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { type Place, placeAddress } from '../../platform/outside/maps';
 import { pagesBody } from '../../platform/pages';
 import { alertPopUp } from '../../shell/alerts';
 import { button, listPlaces, placeRow } from '../../ui';

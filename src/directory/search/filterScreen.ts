@@ -1,12 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
 import { all, byId } from '../../platform/elements';
-import { KILOMETRES_PER_MILE } from '../../platform/maps';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { starBar } from '../../platform/starRating';
+import { KILOMETRES_PER_MILE } from '../../platform/outside/maps';
 import { persistent, session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
+import { starBar } from '../../platform/widgets/starRating';
 import { button, card, choice, heading, screen, subheading, tabs } from '../../ui';
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';

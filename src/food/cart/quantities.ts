@@ -11,8 +11,8 @@ import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { wholeIn } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
-import { slide } from '../../platform/slide';
 import { persistent } from '../../platform/stores';
+import { slide } from '../../platform/widgets/slide';
 
 declare module '../../platform/operations' {
   interface Operations {

@@ -3,8 +3,8 @@ import type { Address } from '../../commerce/addresses/address';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { type AmountText, amountIn, numberIn, twoDecimals } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
-import { askMaps, geocode, KILOMETRES_PER_MILE, milesBetween } from '../../platform/maps';
 import { call, expose } from '../../platform/operations';
+import { askMaps, geocode, KILOMETRES_PER_MILE, milesBetween } from '../../platform/outside/maps';
 import { keptText } from '../../platform/stores';
 
 declare module '../../platform/operations' {

@@ -1,8 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import { twoDigits } from '../../platform/digits';
 import { expose } from '../../platform/operations';
-import { pickDate, pickTime } from '../../platform/pickers';
 import { session } from '../../platform/stores';
+import { pickDate, pickTime } from '../../platform/widgets/pickers';
 import { alertPopUp } from '../../shell/alerts';
 import { isOpenOn } from '../appointments/weeklySchedule';
 import { formState } from '../formState';

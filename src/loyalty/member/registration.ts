@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { IsNumeric1 } from '../../forms/fields/textChecks';
 import { isWebAddress } from '../../platform/addresses';
 import { textIn } from '../../platform/definition';
-import { deviceId } from '../../platform/deviceId';
+import { deviceId } from '../../platform/device/deviceId';
 import { byId, fieldValue } from '../../platform/elements';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';

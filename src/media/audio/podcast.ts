@@ -1,6 +1,6 @@
 import { elementsIn, textIn } from '../../platform/definition';
-import { rssItems } from '../../platform/feed';
 import { expose } from '../../platform/operations';
+import { rssItems } from '../../platform/outside/feed';
 import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';

@@ -1,5 +1,5 @@
 /** Reads a page of a Picasa, Instagram or Facebook album from its reply. One that lacks its photos is an error. */
-import { documentsIn } from '../../pages/socialProxy';
+import { documentsIn } from '../../pages/profiles/socialProxy';
 import { elementsIn, parseXml } from '../../platform/definition';
 import { expectList } from '../requests';
 

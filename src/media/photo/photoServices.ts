@@ -1,6 +1,6 @@
 /** Fetches the albums of the photo services, page by page. */
 import { text } from '../../catalogue/quorvel_language';
-import { askProxy, proxyAddress } from '../../pages/socialProxy';
+import { askProxy, proxyAddress } from '../../pages/profiles/socialProxy';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { fetchText } from '../../platform/web';

@@ -13,6 +13,9 @@ declare module '../../platform/operations' {
   interface Operations {
     playYoutubeSong: typeof playYoutubeSong;
     playVimeoVideo: typeof playVimeoVideo;
+    /** For links in the owner's own markup. */
+    playTube: typeof playTube;
+    playVimeo: typeof playVimeoVideo;
   }
 }
 
@@ -67,4 +70,6 @@ export const handToDeviceApp = (address: string): void =>
 export const playLive = (address: string): void =>
   toaster.liveVideoPlayMethod(address, state.openInNative, state.openAutoPlay);
 
-expose({ playYoutubeSong, playVimeoVideo });
+export const playTube = (videoId: string): void => playYoutubeSong(videoId, ' ');
+
+expose({ playYoutubeSong, playVimeoVideo, playTube, playVimeo: playVimeoVideo });

@@ -1,6 +1,6 @@
-import { rssItems } from '../../platform/feed';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { rssItems } from '../../platform/outside/feed';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { fetchMediaFeed, pause } from '../requests';

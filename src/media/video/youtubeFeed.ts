@@ -1,8 +1,8 @@
 /** A user's videos from YouTube's older feeds, which are listed here, fifty at a time. */
 import { text } from '../../catalogue/quorvel_language';
-import { atomEntries, type FeedEntry } from '../../platform/feed';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { atomEntries, type FeedEntry } from '../../platform/outside/feed';
 import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
 import { alertPopUp, fail } from '../../shell/alerts';

@@ -1,8 +1,8 @@
 /** No screen asks for it. The country comes from the phone's internet address, whatever its position is. */
 import { text } from '../../catalogue/quorvel_language';
+import { devicePosition } from '../../platform/device/position';
 import { nativeAlert } from '../../platform/dialogs';
 import { call } from '../../platform/operations';
-import { devicePosition } from '../../platform/position';
 import { session } from '../../platform/stores';
 import { alertDismissed } from '../../shell/alerts';
 import { expose } from './expose';

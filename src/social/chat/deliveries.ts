@@ -4,7 +4,7 @@ import { byId } from '../../platform/elements';
 import { words } from '../../platform/json';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { referenceTo, subscribe } from '../../platform/realtime';
+import { referenceTo, subscribe } from '../../platform/outside/realtime';
 import { keptText } from '../../platform/stores';
 import { avatar } from '../../ui';
 import { chat, DEFAULT_USER, type RoomMessage } from './state';

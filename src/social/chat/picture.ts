@@ -1,6 +1,6 @@
 /** The user's picture in the chat rooms. It travels as Base64 text. */
 import { text } from '../../catalogue/quorvel_language';
-import { capture, chooseFromLibrary, type PickedFile } from '../../platform/capture';
+import { capture, chooseFromLibrary, type PickedFile } from '../../platform/device/capture';
 import { nativeConfirm } from '../../platform/dialogs';
 import { base64 } from '../../platform/files';
 import { expose } from '../../platform/operations';

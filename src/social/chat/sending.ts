@@ -1,6 +1,6 @@
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
-import { append, type Reference } from '../../platform/realtime';
+import { append, type Reference } from '../../platform/outside/realtime';
 import { keptText, persistent } from '../../platform/stores';
 import { tellLost } from '../tellLost';
 import { listenToRoom, withdraw } from './deliveries';

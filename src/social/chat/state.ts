@@ -1,4 +1,4 @@
-import type { Reference } from '../../platform/realtime';
+import type { Reference } from '../../platform/outside/realtime';
 import { keptText, session } from '../../platform/stores';
 
 declare module '../../platform/stores' {

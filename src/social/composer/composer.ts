@@ -1,5 +1,5 @@
 import { keepPhoto, profilePicture, uprightPhoto } from '../../accounts/profilePicture';
-import { capture, chooseFromLibrary, recordVideo } from '../../platform/capture';
+import { capture, chooseFromLibrary, recordVideo } from '../../platform/device/capture';
 import { nativeConfirm } from '../../platform/dialogs';
 import { all } from '../../platform/elements';
 import { upload } from '../../platform/files';

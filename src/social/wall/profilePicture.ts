@@ -1,7 +1,7 @@
 /** Picks the picture of a wall's profile. It is sent when the profile is saved. */
 import { profilePicture } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
-import { capture, chooseFromLibrary } from '../../platform/capture';
+import { capture, chooseFromLibrary } from '../../platform/device/capture';
 import { nativeConfirm } from '../../platform/dialogs';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';

@@ -1,5 +1,5 @@
 /** What the controls within a reminder's form do. */
-import { pickContact } from '../../platform/contacts';
+import { pickContact } from '../../platform/device/contacts';
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { showPane } from './reminderForm';

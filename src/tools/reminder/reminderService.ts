@@ -1,6 +1,6 @@
 /** The service keeps the reminders of each app and device, and sends their messages. */
 import { textIn } from '../../platform/definition';
-import { deviceId } from '../../platform/deviceId';
+import { deviceId } from '../../platform/device/deviceId';
 import { zoneDigits } from '../../platform/digits';
 import { askService, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';

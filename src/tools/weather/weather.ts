@@ -1,9 +1,9 @@
 import { text } from '../../catalogue/quorvel_language';
 import { holdBusy } from '../../platform/busy';
+import { devicePosition } from '../../platform/device/position';
 import { byId, fieldValue } from '../../platform/elements';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { devicePosition } from '../../platform/position';
 import { persistent, session } from '../../platform/stores';
 import { laterHere, whenLeft } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';

@@ -1,7 +1,7 @@
 /** What the weather tool asks of the place service: the place of a position, and the weather of a place. */
 import { isWebAddress } from '../../platform/addresses';
 import { elementsIn, textIn } from '../../platform/definition';
-import { type Position, placeServiceAddress, quoted } from '../../platform/maps';
+import { type Position, placeServiceAddress, quoted } from '../../platform/outside/maps';
 import { persistent } from '../../platform/stores';
 import { fetchDocument, fetchJson } from '../../platform/web';
 

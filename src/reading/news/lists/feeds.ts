@@ -1,8 +1,8 @@
 /** Categories that stand for a feed. Its texts are a stranger's: they are shown as text, or cleaned. */
 import { webAddress } from '../../../platform/addresses';
-import { feedEntries } from '../../../platform/feed';
 import { clean, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
+import { feedEntries } from '../../../platform/outside/feed';
 import { keptText, persistent } from '../../../platform/stores';
 import { fetchDocument } from '../../../platform/web';
 import { loadScreen } from '../../../shell/loadScreen';

@@ -1,11 +1,11 @@
 /** The front page: a tab for each of the first categories. */
 import { text } from '../../../catalogue/quorvel_language';
-import { startCarousel } from '../../../platform/carousel';
 import { elementsIn, textIn } from '../../../platform/definition';
 import { all, byId } from '../../../platform/elements';
 import { html, type Markup, tap, thisElement } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { laterFor } from '../../../platform/visits';
+import { startCarousel } from '../../../platform/widgets/carousel';
 import { loadScreen } from '../../../shell/loadScreen';
 import { panes, startPanes } from '../../../ui';
 import { whenAtEnd } from '../paging';

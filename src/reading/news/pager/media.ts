@@ -1,13 +1,13 @@
 /** The pictures and films above a story. */
 import { playYoutubeSong } from '../../../media/video/playback';
-import { startCarousel } from '../../../platform/carousel';
 import { elementsIn, textIn } from '../../../platform/definition';
 import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, raw, tap, thisElement } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { settings } from '../../../platform/settings';
+import { startCarousel } from '../../../platform/widgets/carousel';
 import { iconButton, picture } from '../../../ui';
-import '../../../pages/openLargeImage';
+import '../../../media/photo/openLargeImage';
 
 declare module '../../../platform/operations' {
   interface Operations {

@@ -1,12 +1,12 @@
 /** The reading screen: articles side by side below a toolbar. */
 import { text } from '../../../catalogue/quorvel_language';
 import { shareRssLink } from '../../../media/shareRssLink';
-import { extendCarousel, startCarousel } from '../../../platform/carousel';
 import { all } from '../../../platform/elements';
 import { html, type Markup } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { keptText, persistent } from '../../../platform/stores';
 import { laterFor, whenLeft } from '../../../platform/visits';
+import { extendCarousel, startCarousel } from '../../../platform/widgets/carousel';
 import { iconButton } from '../../../ui';
 import { showNews } from '../frame';
 import { cmnt_header } from '../reader/comments';

@@ -1,6 +1,6 @@
 /** The new picture of the edit form, from its pick until "Save". */
 import { keepPhoto, profilePicture, uprightPhoto } from '../../../accounts/profilePicture';
-import { capture, chooseFromLibrary } from '../../../platform/capture';
+import { capture, chooseFromLibrary } from '../../../platform/device/capture';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { byId } from '../../../platform/elements';
 import { expose } from '../../../platform/operations';
