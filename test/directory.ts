@@ -2,9 +2,9 @@ import { onTestFinished, vi } from 'vitest';
 import { demoUser } from '../preview/rooms/accounts/users';
 import { text } from '../src/catalogue/quorvel_language';
 import { directoryState } from '../src/directory/directoryState';
-import { all, byId } from '../src/platform/elements';
+import { all } from '../src/platform/elements';
 import { secrets } from '../src/platform/protectedStore';
-import { persistent, session } from '../src/platform/stores';
+import { persistent } from '../src/platform/stores';
 import { copySettings } from '../src/shell/definition/settingsTable';
 import { onBackKeyDown } from '../src/shell/navigation/backKey';
 import { openPage } from '../src/shell/navigation/openPage';
@@ -12,6 +12,7 @@ import { startNow } from '../src/shell/start/getStarted';
 import { state } from '../src/shell/state';
 import { smallDefinition } from './definition';
 import { type Phone, startPhone, until } from './phone';
+import { isBusy } from './screens';
 import '../src/start/main';
 
 export const xml = (values: Record<string, string | number>): string =>
@@ -94,8 +95,6 @@ export function storeUser(email = demoUser.email, password = demoUser.password):
   secrets.set('loginpassword', password);
 }
 
-export const isBusy = (): boolean => all('.quorvel-loader:not([hidden])').length > 0;
-
 export const shown = (selector: string): HTMLElement[] => all(`.page.shown :is(${selector})`);
 
 export const textsOf = (selector: string): string[] => shown(selector).map((one) => one.textContent.trim());
@@ -136,15 +135,9 @@ export const rowNames = (): string[] => textsOf('.directory-listings b');
 
 export const detailName = (): string => textsOf('.directory-detail h1').join();
 
-export const level = (): number => Number(session.get('pageLevel'));
-
 export async function back(): Promise<void> {
   onBackKeyDown();
   await pass(150);
-}
-
-export function type(values: Record<string, string>): void {
-  for (const [id, value] of Object.entries(values)) byId<HTMLInputElement>(id)!.value = value;
 }
 
 /** The fields of every call of a method, each as "name=value". */

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
-test('HOST.md names every method and request that the runtime asks of a host', () => {
+test('HOST.md has one row for every method and request that the runtime asks of a host', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>
     file.endsWith('.ts'),
   );
@@ -14,5 +14,9 @@ test('HOST.md names every method and request that the runtime asks of a host', (
   const requests = declared('HostRequests', /^ +'?([^\s'/*]+)'?: true/gm).map((name) => `"${name}"`);
   expect(Math.min(methods.length, requests.length)).toBeGreaterThan(10);
   const list = readFileSync('HOST.md', 'utf8');
-  expect([...methods, ...requests].filter((name) => !list.includes(name))).toEqual([]);
+  const rowsOf = (kind: string, name: string) =>
+    list.split('\n').filter((row) => row.startsWith(`| ${kind} |`) && row.split('|')[2]?.includes(name))
+      .length;
+  expect(methods.filter((name) => rowsOf('method', name) !== 1)).toEqual([]);
+  expect(requests.filter((name) => rowsOf('request', name) !== 1)).toEqual([]);
 });

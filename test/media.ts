@@ -1,6 +1,5 @@
 import { all } from '../src/platform/elements';
 import { activePage } from '../src/platform/pages';
-import { session } from '../src/platform/stores';
 import { type Phone, until } from './phone';
 
 /** An element of an app definition with its children; a text stands inside as it is. */
@@ -34,7 +33,3 @@ export const asked = (phone: Phone): string[] =>
     const query = fields.map((field) => field.join('=')).join('&');
     return method.replace('outside/', '') + (query && `?${query}`);
   });
-
-export const level = (): number => Number(session.get('pageLevel'));
-
-export const isBusy = (): boolean => all('.quorvel-loader').some((overlay) => !overlay.hidden);

@@ -48,8 +48,6 @@ export const seen = (selector: string): HTMLElement[] =>
 export const wordsOf = (selector: string): string[] =>
   seen(selector).map((element) => (element.textContent ?? '').replace(/\s+/g, ' ').trim());
 
-export const isBusy = (): boolean => all('.quorvel-loader').some((overlay) => !overlay.hidden);
-
 export function fill(id: string, value: string): void {
   byId<HTMLInputElement>(id)!.value = value;
 }

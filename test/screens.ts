@@ -1,4 +1,4 @@
-import { all } from '../src/platform/elements';
+import { all, byId } from '../src/platform/elements';
 import { session } from '../src/platform/stores';
 import { type Phone, until } from './phone';
 
@@ -33,3 +33,14 @@ export const sent = (phone: Phone, method: string): Record<string, string>[] =>
     .map(({ fields }) => Object.fromEntries(fields));
 
 export const level = (): number => Number(session.get('pageLevel'));
+
+/** Whether the busy overlay lies over the page. */
+export const isBusy = (): boolean => all('.quorvel-loader').some((overlay) => !overlay.hidden);
+
+/** What the elements of the shown page read. */
+export const shownTexts = (selector: string): string[] => shown(selector).map((one) => one.innerText.trim());
+
+/** Puts texts into the fields of these ids, without an event. */
+export function type(values: Record<string, string>): void {
+  for (const [id, value] of Object.entries(values)) byId<HTMLInputElement>(id)!.value = value;
+}

@@ -7,8 +7,6 @@ import {
   enter,
   goOffline,
   hostCalls,
-  isBusy,
-  level,
   opens,
   pass,
   reply,
@@ -19,6 +17,7 @@ import {
   xml,
 } from '../../test/directory';
 import { until } from '../../test/phone';
+import { isBusy, level } from '../../test/screens';
 import { text } from '../catalogue/quorvel_language';
 import { all } from '../platform/elements';
 import { call } from '../platform/operations';

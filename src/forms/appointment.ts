@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { showBusyFor } from '../platform/busy';
 import { textIn } from '../platform/definition';
 import { hostPlugin } from '../platform/host';
 import { html } from '../platform/markup';
@@ -62,8 +62,7 @@ export async function postValueToServer(): Promise<void> {
   const fill = (texts: readonly string[]) => {
     for (const [i, field] of fields.entries()) field.value = texts[i] ?? '';
   };
-  showBusy();
-  hideBusyAfter(2000);
+  showBusyFor(2000);
   // An emptied form can't be sent a second time.
   fill([]);
   if (await isDelivered([persistent.get('applicationID'), ...values, '1', 'Android'])) return;

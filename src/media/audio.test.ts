@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { asked, element, handed, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { isBusy, level } from '../../test/screens';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { getaudio } from './audio';

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { asked, element, handed, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import '.';
+import { isBusy, level } from '../../test/screens';
 import { photo_gallery } from './gallery';
 import { showPicasaImages } from './photo/photoServices';
 

@@ -1,10 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { asked, element, handed, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import '.';
+import { isBusy, level } from '../../test/screens';
 import { getvideo } from './video';
 import { openRssVideo, ustream_view } from './video/addresses';
 import { video_view_for_dailymotion } from './video/dailymotion';

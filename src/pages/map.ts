@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { showBusyFor } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
 import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields, toaster } from '../platform/host';
@@ -57,8 +57,7 @@ let places: Place[] = [];
 function showPositionmap(): void {
   if (places.length > 1) return showList(places);
   // The host's map takes a moment to come.
-  showBusy();
-  hideBusyAfter(400);
+  showBusyFor(400);
   const { latitude, longitude, address } = places[0] ?? { latitude: '', longitude: '', address: '' };
   mappageopensingle(latitude, longitude, address);
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { shownTexts } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
@@ -22,8 +23,6 @@ const phoneWith = (section: string): Phone => {
   return phone;
 };
 
-const shown = (selector: string) => all(`.page.shown ${selector}`).map((one) => one.innerText.trim());
-
 function fill(stars: number, name: string, email: string, comment = ''): void {
   if (stars) all('#star1 button')[stars - 1]?.click();
   (byId('reviewName') as HTMLInputElement).value = name;
@@ -36,7 +35,7 @@ test('Review sites are listed before the own reviews, which open as the first sc
   const site = '<mouthshut><link>http://m.example</link><mouthshutName>M</mouthshutName></mouthshut>';
   phoneWith(`${FORM}${site}<yelp><yelpLink>http://y.example</yelpLink><yelpName>Y</yelpName></yelp>`);
   getreview(0);
-  expect(shown('.tiles > a')).toEqual(['Y', 'M', 'Rate']);
+  expect(shownTexts('.tiles > a')).toEqual(['Y', 'M', 'Rate']);
   all('.tiles > a')[2]?.click();
   await until('the reviews', () => byId('star1'));
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
@@ -49,9 +48,9 @@ test('The reviews of other users are plain text below their average', async () =
   phone.plan({ method: 'getReviewData', answer: JSON.stringify(reviews) });
   getreview(0);
   await until('the reviews', () => byId('star1'));
-  expect(shown('.review-head p')).toEqual(['4.33 Ratings', '3 Reviews']);
+  expect(shownTexts('.review-head p')).toEqual(['4.33 Ratings', '3 Reviews']);
   expect(all('.star-bar > span').map((bar) => bar.style.width)).toEqual(['100%', '80%', '80%']);
-  expect(shown('.review')[0]).toBe(`${markup}\n\nAna\n2016-05-03`);
+  expect(shownTexts('.review')[0]).toBe(`${markup}\n\nAna\n2016-05-03`);
 });
 
 test.each(['null', '', '{"error":1}', 'Fatal error'])(
@@ -60,8 +59,8 @@ test.each(['null', '', '{"error":1}', 'Fatal error'])(
     phoneWith('').plan({ method: 'getReviewData', answer });
     getreviewData('0');
     await until('the form', () => byId('star1'));
-    expect(shown('.review-head p')).toEqual(['0 Ratings', '0 Reviews']);
-    expect(shown('.ui-btn')).toEqual(['Submit']);
+    expect(shownTexts('.review-head p')).toEqual(['0 Ratings', '0 Reviews']);
+    expect(shownTexts('.ui-btn')).toEqual(['Submit']);
   },
 );
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone } from '../../test/phone';
+import '../media/video/playback';
 import { all } from '../platform/elements';
 import { session } from '../platform/stores';
 import { gettextpage } from './textpage';

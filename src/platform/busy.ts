@@ -16,6 +16,12 @@ export const showBusy = (): void => hold(showBusy);
 export const hideBusy = (): void => release(showBusy);
 export const hideBusyAfter = (delay: number): void => laterHere(hideBusy, delay);
 
+/** Raises the overlay for this long (ms). */
+export function showBusyFor(time: number): void {
+  showBusy();
+  hideBusyAfter(time);
+}
+
 function hold(holder: object): void {
   holders.add(holder);
   show('.quorvel-loader');

@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { installStorage, STORAGE } from '../../preview/rooms/reading/library/storage';
-import { isBusy, seen, wordsOf } from '../../test/network';
+import { seen, wordsOf } from '../../test/network';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { isBusy } from '../../test/screens';
 import { parseXml } from '../platform/definition';
 import { call } from '../platform/operations';
 import { settings } from '../platform/settings';

@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
-import { element, isBusy, level, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { element, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { isBusy, level } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';

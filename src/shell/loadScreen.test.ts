@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
+import { isBusy } from '../../test/screens';
 import { html } from '../platform/markup';
 import { pause } from '../platform/pause';
 import { askService } from '../platform/service';
@@ -10,7 +11,6 @@ import { loadScreen } from './loadScreen';
 import { onBackKeyDown } from './navigation/backKey';
 import { sendOnce } from './sendOnce';
 
-const isBusy = () => !document.querySelector<HTMLElement>('.quorvel-loader')?.hidden;
 const later = () => pause(20);
 const fails = () => {
   throw new Error('nonsense');

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { multipartFields } from '../../preview/service/handlers';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { isBusy } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
@@ -13,7 +14,6 @@ const posts = () => all('.shown .wall-post');
 const sent = (phone: Phone, method: string) => phone.received().filter((one) => one.method === method);
 const lastFields = (phone: Phone, method: string) =>
   Object.fromEntries(sent(phone, method).at(-1)?.fields ?? []);
-const isBusy = () => !all('.quorvel-loader')[0]?.hidden;
 const reply = (response: object) => JSON.stringify({ response });
 
 function start(): Phone {

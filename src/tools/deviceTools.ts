@@ -1,5 +1,5 @@
 /** The tools that hand over to a screen of the host. */
-import { hideBusyAfter, showBusy } from '../platform/busy';
+import { showBusyFor } from '../platform/busy';
 import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
@@ -73,8 +73,7 @@ async function mapScreen(): Promise<void> {
 }
 
 function showMapPosition({ coords: { latitude, longitude } }: { coords: GeolocationCoordinates }): void {
-  showBusy();
-  hideBusyAfter(100);
+  showBusyFor(100);
   setLatLong(latitude, longitude);
   // The host wants an address behind the position, and this one has none.
   hostRequest('maplocation:', joinFields([latitude, longitude, 'abc'], '&&'));

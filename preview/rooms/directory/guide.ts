@@ -1,3 +1,5 @@
+import { demoPicture } from '../../demoPicture';
+
 /** The harbour guide as the stand-in service begins with it. */
 export interface Category {
   id: string;
@@ -38,15 +40,13 @@ export interface Review {
   text: string;
 }
 
-const demo = (name: string): string => `images/demo/${name}.png`;
-
 export const categories: Category[] = [
-  { id: '1', name: 'Eat and drink', picture: demo('harbour-fish'), parent: '' },
-  { id: '11', name: 'Pubs with music', picture: demo('harbour-pub'), parent: '1' },
-  { id: '2', name: 'On the water', picture: demo('harbour-boat'), parent: '' },
-  { id: '3', name: 'Shops and makers', picture: demo('harbour-books'), parent: '' },
-  { id: '4', name: 'Worth a walk', picture: demo('harbour-lighthouse'), parent: '' },
-  { id: '5', name: 'A bed for the night', picture: demo('harbour-inn'), parent: '' },
+  { id: '1', name: 'Eat and drink', picture: demoPicture('harbour-fish'), parent: '' },
+  { id: '11', name: 'Pubs with music', picture: demoPicture('harbour-pub'), parent: '1' },
+  { id: '2', name: 'On the water', picture: demoPicture('harbour-boat'), parent: '' },
+  { id: '3', name: 'Shops and makers', picture: demoPicture('harbour-books'), parent: '' },
+  { id: '4', name: 'Worth a walk', picture: demoPicture('harbour-lighthouse'), parent: '' },
+  { id: '5', name: 'A bed for the night', picture: demoPicture('harbour-inn'), parent: '' },
 ];
 
 export const places: Place[] = [
@@ -60,7 +60,7 @@ export const places: Place[] = [
     address: '3 Fishmarket Lane',
     latitude: '53.2699',
     longitude: '-9.0545',
-    pictures: [demo('harbour-fish'), demo('harbour-quay')],
+    pictures: [demoPicture('harbour-fish'), demoPicture('harbour-quay')],
     phones: ['+353 91 555 101'],
     emails: ['hello@saltplate.example'],
     sites: ['https://saltplate.example'],
@@ -78,7 +78,7 @@ export const places: Place[] = [
     address: '12 Harbour Street',
     latitude: '53.2690',
     longitude: '-9.0510',
-    pictures: [demo('shop-front'), demo('breakfast'), demo('carrot-cake')],
+    pictures: [demoPicture('shop-front'), demoPicture('breakfast'), demoPicture('carrot-cake')],
     phones: ['+353 91 555 102'],
     emails: [],
     sites: [],
@@ -94,7 +94,7 @@ export const places: Place[] = [
     address: 'Pier Head, Kinvara',
     latitude: '53.1392',
     longitude: '-8.9378',
-    pictures: [demo('harbour-quay')],
+    pictures: [demoPicture('harbour-quay')],
     phones: ['+353 91 555 103'],
     emails: [],
     sites: [],
@@ -109,7 +109,7 @@ export const places: Place[] = [
     address: '7 Quay Street',
     latitude: '53.2707',
     longitude: '-9.0540',
-    pictures: [demo('harbour-pub')],
+    pictures: [demoPicture('harbour-pub')],
     phones: ['+353 91 555 111'],
     emails: [],
     sites: [],
@@ -128,7 +128,7 @@ export const places: Place[] = [
     address: '21 Dock Road',
     latitude: '53.2703',
     longitude: '-9.0497',
-    pictures: [demo('harbour-quay'), demo('harbour-pub')],
+    pictures: [demoPicture('harbour-quay'), demoPicture('harbour-pub')],
     phones: ['+353 91 555 112'],
     emails: [],
     sites: [],
@@ -143,7 +143,7 @@ export const places: Place[] = [
     address: 'Berth 4, Old Dock',
     latitude: '53.2684',
     longitude: '-9.0523',
-    pictures: [demo('harbour-boat'), demo('harbour-lighthouse')],
+    pictures: [demoPicture('harbour-boat'), demoPicture('harbour-lighthouse')],
     phones: ['+353 91 555 201'],
     emails: ['hello@redsail.example'],
     sites: ['https://redsail.example'],
@@ -160,7 +160,7 @@ export const places: Place[] = [
     address: 'The Slipway, Oranmore',
     latitude: '53.2686',
     longitude: '-8.9294',
-    pictures: [demo('harbour-kayak')],
+    pictures: [demoPicture('harbour-kayak')],
     phones: ['+353 91 555 202'],
     emails: ['hello@sealbay.example'],
     sites: ['https://sealbay.example'],
@@ -174,7 +174,7 @@ export const places: Place[] = [
     address: '9 Middle Street',
     latitude: '53.2716',
     longitude: '-9.0522',
-    pictures: [demo('harbour-books')],
+    pictures: [demoPicture('harbour-books')],
     phones: ['+353 91 555 301'],
     emails: ['hello@tidemark.example'],
     sites: ['https://tidemark.example'],
@@ -188,7 +188,7 @@ export const places: Place[] = [
     address: '2 Church Square',
     latitude: '53.2724',
     longitude: '-9.0476',
-    pictures: [demo('harbour-wool')],
+    pictures: [demoPicture('harbour-wool')],
     phones: ['+353 91 555 302'],
     emails: [],
     sites: [],
@@ -203,7 +203,7 @@ export const places: Place[] = [
     address: 'Gull Rock Causeway',
     latitude: '53.2545',
     longitude: '-9.0528',
-    pictures: [demo('harbour-lighthouse')],
+    pictures: [demoPicture('harbour-lighthouse')],
     phones: [],
     emails: [],
     sites: [],
@@ -218,7 +218,7 @@ export const places: Place[] = [
     address: 'Long Quay',
     latitude: '53.2681',
     longitude: '-9.0532',
-    pictures: [demo('harbour-quay')],
+    pictures: [demoPicture('harbour-quay')],
     phones: [],
     emails: [],
     sites: [],
@@ -233,7 +233,7 @@ export const places: Place[] = [
     address: '1 Lookout Hill',
     latitude: '53.2748',
     longitude: '-9.0431',
-    pictures: [demo('harbour-inn'), demo('breakfast')],
+    pictures: [demoPicture('harbour-inn'), demoPicture('breakfast')],
     phones: ['+353 91 555 501'],
     emails: ['hello@harbourmaster.example'],
     sites: ['https://harbourmaster.example'],
@@ -258,7 +258,7 @@ export const reviews: Review[] = (
 ).map(([place, name, person, stars, text]) => ({
   place,
   name,
-  picture: demo(`person-${person}`),
+  picture: demoPicture(`person-${person}`),
   stars,
   text,
 }));

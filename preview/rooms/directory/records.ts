@@ -1,4 +1,6 @@
 /** The guide's places and categories, as the directory service writes them. */
+
+import { lastSegment } from '../../../src/platform/addresses';
 import { html, type Markup, raw } from '../../../src/platform/markup';
 import type { World } from '../../world';
 import { type Category, categories, type Place } from './guide';
@@ -61,7 +63,7 @@ function placeRecord(world: World, place: Place, at: number, user: string): Mark
     image: place.pictures[0] ?? `http://${world.host}/images/no-image.jpg`,
     mediaImageUrl: place.pictures.join(),
     mediaImage: place.pictures.join(),
-    bodyImage: place.pictures.map(fileName).join(),
+    bodyImage: place.pictures.map(lastSegment).join(),
     serAddressText: 'address',
     serAddressFull: place.address,
     serAddressIcon: 'icon-location',
@@ -76,8 +78,6 @@ function placeRecord(world: World, place: Place, at: number, user: string): Mark
     ...place.more,
   })}${contacts(world, place)}</record>`;
 }
-
-export const fileName = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
 
 const contacts = ({ host }: World, { phones, emails, sites, document }: Place): Markup[] => [
   ...phones.map(

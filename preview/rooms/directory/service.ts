@@ -1,9 +1,9 @@
+import { lastSegment } from '../../../src/platform/addresses';
 import type { PathHandler, Service } from '../../service/handlers';
 import type { World } from '../../world';
 import { accountOf, refusalOf } from '../accounts/users';
 import { directorySoap } from './directory-soap';
 import { guideOf, keepPicture } from './guideState';
-import { fileName } from './records';
 
 const appUserSoap: Service = {
   checkUserActiveStatusNew({ email, password }, world) {
@@ -35,7 +35,7 @@ const saveListing: PathHandler = (body, world) => {
   const list = (number: number) => value(number).split(',').filter(Boolean);
   const guide = guideOf(world);
   const earlier = guide.places.find(({ id }) => id === value(31));
-  const kept = earlier?.pictures.filter((picture) => list(29).includes(fileName(picture))) ?? [];
+  const kept = earlier?.pictures.filter((picture) => list(29).includes(lastSegment(picture))) ?? [];
   const place = {
     id: earlier?.id ?? String(guide.nextId++),
     category: value(1),
@@ -87,5 +87,5 @@ export const paths: Record<string, PathHandler> = {
   'directory/profile': saveProfile,
   'directory/request': () => 'success',
   'media/services/*': (_body, world, _query, path) =>
-    Buffer.from(guideOf(world).pictures[fileName(path)] ?? '', 'base64'),
+    Buffer.from(guideOf(world).pictures[lastSegment(path)] ?? '', 'base64'),
 };

@@ -1,5 +1,6 @@
 /** The event services, two feeds and the blog service. Their dates move with today's. */
 import { html, raw } from '../../../src/platform/markup';
+import { demoPicture } from '../../demoPicture';
 import type { PathHandler, Service } from '../../service/handlers';
 import { concerts, happenings, notices, type Piece, posts, workshops } from './content';
 
@@ -9,7 +10,7 @@ const POSITION = { latitude: '53.5461', longitude: '9.9661' };
 
 const inDays = (days: number): Date => new Date(Date.now() + days * 86_400_000);
 const day = (days: number): string => inDays(days).toISOString().slice(0, 10);
-const pictureOf = ({ picture }: Piece): string => picture && `images/demo/${picture}.png`;
+const pictureOf = ({ picture }: Piece): string => demoPicture(picture);
 const imageOf = (piece: Piece): string => piece.picture && `<img src='${pictureOf(piece)}'>`;
 
 const eventOf = ({ title, words }: Piece) => ({

@@ -1,7 +1,9 @@
 /** The stand-in store sells what the café's own shop does. */
 import { inArabic } from '../../arabicDemo';
+import { demoPicture } from '../../demoPicture';
 import type { World } from '../../world';
-import { type Product, pictureAddress, shop } from '../commerce/products';
+import type { Product } from '../commerce/products';
+import { shop } from '../commerce/shopRange';
 import { Fault, type Resource, type Value } from './wire';
 
 export const catalogue: Record<string, Resource> = {
@@ -60,7 +62,7 @@ export const productRecord = (product: Product) => ({
   name: product.name,
   price: Number(product.price).toFixed(4),
   special_price: product.offer ? sellingPrice(product).toFixed(4) : '',
-  thumbnail: pictureAddress(product.pictures[0]),
+  thumbnail: demoPicture(product.pictures[0]),
   description: product.description,
   is_in_stock: product.stock ? 1 : 0,
 });

@@ -1,8 +1,8 @@
 /** The stand-in store. A test plans and finds its calls by the name of the resource. */
 import { readEnvelope } from '../../service/envelope';
 import type { Service, ServiceMethod, Wire } from '../../service/handlers';
+import { documentOf, record } from '../../service/xml';
 import { accountOf } from '../accounts/users';
-import { documentOf, record } from '../commerce/catalogue/documents';
 import { catalogue } from './catalogue';
 import { customers } from './customers';
 import { quotes } from './quotes';

@@ -1,12 +1,11 @@
 /** What the café has put on the photo, video and audio services. */
-
-export const picture = (name: string): string => `images/demo/${name}.png`;
+import { demoPicture } from '../../demoPicture';
 
 const PHOTOS =
   `flat-white croissant shop-front breakfast goods/cinnamon-bun sourdough goods/espresso carrot-cake person-1
 goods/bagel iced-tea goods/soup banner-1 goods/filter-coffee goods/granola person-2 goods/lemonade`
     .split(/\s/)
-    .map(picture);
+    .map(demoPicture);
 
 /** As many things as are asked for, by their numbers. */
 export const numbered = <Item>(from: number, to: number, make: (n: number) => Item): Item[] =>
@@ -27,7 +26,7 @@ const FILMS = [
 export function filmAt(n: number) {
   const [still, title, about] = FILMS[n % FILMS.length] as (typeof FILMS)[number];
   const day = new Date(Date.UTC(2024, 5, 28 - n * 7)).toISOString();
-  return { id: `film${n}`, still, picture: picture(still), title, about, day, date: day.slice(0, 10) };
+  return { id: `film${n}`, still, picture: demoPicture(still), title, about, day, date: day.slice(0, 10) };
 }
 
 /** The film that an id or an address names by its last number. */

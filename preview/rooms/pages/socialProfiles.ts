@@ -1,9 +1,9 @@
+import { demoPicture } from '../../demoPicture';
 import type { PathHandler, ServiceMethod } from '../../service/handlers';
 
 /** What other services know of the café: its tweets, photos and posts, as the service hands them on. */
 
 const JOINT = 'like$$$@$$$&&';
-const picture = (name: string): string => `images/demo/${name}.png`;
 
 const accounts: Record<
   string,
@@ -35,27 +35,27 @@ export const twitterUser: ServiceMethod = ({ username = '' }) => {
   const user = {
     name: account.name,
     screen_name: username,
-    profile_image_url: picture(account.picture),
+    profile_image_url: demoPicture(account.picture),
     statuses_count: 1204,
     followers_count: 3870,
   };
   const tweets = account.tweets.map(([text, photo]) => ({
     text,
     user,
-    extended_entities: photo ? { media: [{ media_url: picture(photo) }] } : null,
+    extended_entities: photo ? { media: [{ media_url: demoPicture(photo) }] } : null,
   }));
   return JSON.stringify(tweets);
 };
 
 const people = [
-  { full_name: 'Ines Okafor', profile_picture: picture('person-2') },
-  { full_name: 'Mara Quorvel', profile_picture: picture('person-1') },
+  { full_name: 'Ines Okafor', profile_picture: demoPicture('person-2') },
+  { full_name: 'Mara Quorvel', profile_picture: demoPicture('person-1') },
 ];
 
 const SIZES = ['thumbnail', 'low_resolution', 'standard_resolution'];
 
 const medium = (name: string, likes: number, ...comments: string[]) => ({
-  images: Object.fromEntries(SIZES.map((size) => [size, { url: picture(name) }])),
+  images: Object.fromEntries(SIZES.map((size) => [size, { url: demoPicture(name) }])),
   likes: { count: likes, data: likes ? people : [] },
   comments: {
     count: comments.length,
@@ -86,7 +86,7 @@ export const instagram: PathHandler = (_body, _world, query) => {
   };
   if (page > 0) return JSON.stringify(photos);
   const counts = { media: photoPages.flat().length, follows: 214, followed_by: 5120 };
-  const profile = { data: { full_name: 'Quorvel Café', profile_picture: picture('icon'), counts } };
+  const profile = { data: { full_name: 'Quorvel Café', profile_picture: demoPicture('icon'), counts } };
   return JSON.stringify(profile) + JOINT + JSON.stringify(photos);
 };
 
@@ -95,7 +95,7 @@ export const googlePlus: PathHandler = () => {
     displayName: 'Quorvel Café',
     name: { givenName: 'Quorvel' },
     tagline: 'Coffee, bread and a harbour view since 2014',
-    image: { url: picture('icon') },
+    image: { url: demoPicture('icon') },
   };
   const posts = {
     items: [
@@ -106,7 +106,7 @@ export const googlePlus: PathHandler = () => {
             {
               displayName: 'Sourdough from scratch',
               content: 'Four hours, two loaves, one starter to take home. Six places are left.',
-              image: { url: picture('sourdough') },
+              image: { url: demoPicture('sourdough') },
               url: 'https://workshops.quorvel.example/sourdough',
             },
           ],

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { VERIFY_CODE } from '../../../preview/rooms/accounts/AppuserRegister';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
@@ -15,7 +16,6 @@ function signUp(phone: SignUpPhone, typed: Partial<typeof ida> = {}): void {
   phone.send();
 }
 const fieldNames = (form: [string, string][]) => form.map(([name]) => name);
-const isBusy = () => document.querySelector('.quorvel-loader:not([hidden])') !== null;
 
 test('A new user is let in at once, and the password stands in the protected stores alone', async () => {
   const phone = await signUpPhone({ loginpassword: 'Password' });

@@ -1,4 +1,4 @@
-import { hideBusy, hideBusyAfter, holdBusy, showBusy } from '../../platform/busy';
+import { hideBusy, holdBusy, showBusyFor } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { raw } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -63,8 +63,7 @@ export function PayPaypalExpress(): void {
   if (persistent.get('payu') === 'payu') return handToPayu();
   const { orderId } = awaitHost(orderInHand(), 'express');
   const app = keptText('applicationID');
-  showBusy();
-  hideBusyAfter(1000);
+  showBusyFor(1000);
   openPaypal(
     [
       ['business', keptText('paypalClientId')],

@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { hideBusyAfter, showBusy, showBusyFor } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
@@ -53,8 +53,7 @@ export const SHOP_METHODS: MethodRules = {
 };
 
 function checkPaymentTypeFoodNew(jsonTab: string): void {
-  showBusy();
-  hideBusyAfter(2000);
+  showBusyFor(2000);
   void offerMethods(FOOD_METHODS, jsonTab).then(() => hideBusyAfter(0));
 }
 

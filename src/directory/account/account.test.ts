@@ -9,8 +9,6 @@ import {
   enter,
   enterSignedIn,
   hostCalls,
-  isBusy,
-  level,
   opens,
   press,
   rowNames,
@@ -18,9 +16,9 @@ import {
   shown,
   startDirectory,
   storeUser,
-  type,
 } from '../../../test/directory';
 import { until } from '../../../test/phone';
+import { isBusy, level, type } from '../../../test/screens';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';

@@ -7,9 +7,7 @@ import {
   enter,
   enterSignedIn,
   hostCalls,
-  isBusy,
   LISTINGS,
-  level,
   opens,
   pass,
   press,
@@ -19,10 +17,10 @@ import {
   shown,
   startDirectory,
   textsOf,
-  type,
   xml,
 } from '../../../test/directory';
 import { until } from '../../../test/phone';
+import { isBusy, level, type } from '../../../test/screens';
 import { byId, fieldValue } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';

@@ -7,7 +7,6 @@ import {
   draws,
   enter,
   hostCalls,
-  level,
   openList,
   opens,
   pass,
@@ -20,6 +19,7 @@ import {
   xml,
 } from '../../../test/directory';
 import { loadStyles, until } from '../../../test/phone';
+import { level } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';

@@ -5,7 +5,6 @@ import {
   CATEGORIES,
   enter,
   enterSignedIn,
-  level,
   opens,
   press,
   sent,
@@ -13,10 +12,10 @@ import {
   startDirectory,
   storeUser,
   textsOf,
-  type,
   xml,
 } from '../../../test/directory';
 import { until } from '../../../test/phone';
+import { level, type } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 

@@ -9,7 +9,6 @@ import {
   enter,
   hostCalls,
   LISTINGS,
-  level,
   openList,
   opens,
   pass,
@@ -21,10 +20,10 @@ import {
   shown,
   startDirectory,
   textsOf,
-  type,
   xml,
 } from '../../../test/directory';
 import { loadStyles, until } from '../../../test/phone';
+import { level, type } from '../../../test/screens';
 import { byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';

@@ -4,7 +4,6 @@ import {
   draws,
   enter,
   goOffline,
-  level,
   opens,
   pass,
   press,
@@ -12,9 +11,9 @@ import {
   sent,
   shown,
   startDirectory,
-  type,
 } from '../../../test/directory';
 import { until } from '../../../test/phone';
+import { level, type } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 

@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { showBusyFor } from '../../platform/busy';
 import { byId } from '../../platform/elements';
 import { textAt } from '../../platform/json';
 import { expose } from '../../platform/operations';
@@ -77,8 +77,7 @@ const tellNoEvents = (): void => alertPopUp(text.serverresponse_event, text.noda
 
 /** The screen stays as it was; the overlay goes a second later. */
 function endSilently(): void {
-  showBusy();
-  hideBusyAfter(1000);
+  showBusyFor(1000);
 }
 
 expose({

@@ -10,6 +10,7 @@ import {
   startCafe,
 } from '../../../test/catalogue';
 import { until } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { chosenOptions } from '../../commerce/product/options';
 import { all, byId } from '../../platform/elements';
 import { persistent } from '../../platform/stores';
@@ -21,7 +22,6 @@ import { FeaturedProductsFood, offeredProductsFood } from './selections';
 import { opensubcategorylistPage } from './subCategory';
 
 const dishShown = () => until('the dish', () => shown('#productPrice').length);
-const isBusy = () => !all('.quorvel-loader')[0]?.hidden;
 
 test('The home lists the first category, and another one into its own slide when its tab is tapped', async () => {
   const phone = startCafe();

@@ -1,7 +1,7 @@
 import { giveScreenBack } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { openMenuOverEmptyHome } from '../../home/slideMenu';
-import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { showBusyFor } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
@@ -38,8 +38,7 @@ export const isOn = (autoLogin: string): boolean => ['yes', 'YES', 'Yes', 'true'
 
 function leaveApp(): void {
   showPage('page1', 'slide-fade', true);
-  showBusy();
-  hideBusyAfter(200);
+  showBusyFor(200);
   setTimeout(() => call('logoutFromApp'), 200);
 }
 

@@ -1,4 +1,4 @@
-import { hideBusyAfter, showBusy } from '../../platform/busy';
+import { showBusyFor } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -81,8 +81,7 @@ async function sendFormBuilderQuoteMail(
 /** Empties the form that was sent; the overlay stays over it for another moment. */
 function quoteDataSendSuccess(fields = quoteControls(IDS)): void {
   if (activePage()?.contains(fields[0] ?? null)) {
-    showBusy();
-    hideBusyAfter(1000);
+    showBusyFor(1000);
   }
   for (const field of fields) field.value = '';
   thankForSentForm();

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { showBusy } from '../../platform/busy';
-import { all } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import '../../media/photo/openLargeImage';
+import { shown, shownTexts } from '../../../test/screens';
 import { createGooglePlusScreen, getgoogleplusPage } from './googleplus';
 
 const JOINT = 'like$$$@$$$&&';
@@ -13,8 +13,6 @@ const reply = (...items: unknown[]) => JSON.stringify(profile) + JOINT + JSON.st
 const row = (address: string) => `<googleplusrow><gp_url>${address}</gp_url></googleplusrow>`;
 const phoneWith = (...addresses: string[]) =>
   startPhone({ definition: `<Googleplus indexval="0">${addresses.map(row).join('')}</Googleplus>` });
-const shown = (selector: string) => all(`.page.shown ${selector}`);
-const texts = (selector: string) => shown(selector).map((one) => one.innerText.trim());
 
 test('The only profile opens at once with its posts', async () => {
   const phone = phoneWith('http://p.example/+Cafe+1');
@@ -31,8 +29,8 @@ test('The only profile opens at once with its posts', async () => {
   getgoogleplusPage(0);
   await until('the profile', () => shown('.profile').length);
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
-  expect(texts('.profile h2')).toEqual(['Café @Quo']);
-  expect(texts('.feed-entry > div').map((text) => text.split(/\s+/))).toEqual([
+  expect(shownTexts('.profile h2')).toEqual(['Café @Quo']);
+  expect(shownTexts('.feed-entry > div').map((text) => text.split(/\s+/))).toEqual([
     ['<b>Plain</b>'],
     ['Title', 'Heading', 'Text', 'http://l.example'],
     ['Heading', 'Text'],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
-import { all } from '../../platform/elements';
+import { isBusy, shown, shownTexts } from '../../../test/screens';
 import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { getinstagram } from './instagram';
@@ -24,9 +24,6 @@ const phoneWith = (...replies: string[]) => {
   for (const body of replies) phone.plan({ method: PROXY, body });
   return phone;
 };
-const shown = (selector: string) => all(`.page.shown ${selector}`);
-const texts = (selector: string) => shown(selector).map((one) => one.innerText.trim());
-const isBusy = () => document.querySelector<HTMLElement>('.quorvel-loader')?.hidden === false;
 
 test('Photos come page by page, and each one opens with its likes and comments', async () => {
   const first =
@@ -34,16 +31,16 @@ test('Photos come page by page, and each one opens with its likes and comments',
   phoneWith(first, page('', photo([], ['<i>Hi</i>', 'Yes'])), first);
   getinstagram(0);
   await until('two photos', () => shown('.photo-grid a').length === 2);
-  expect(texts('.figures p')).toEqual(['3 Photo', '2 follow', '1 Following']);
+  expect(shownTexts('.figures p')).toEqual(['3 Photo', '2 follow', '1 Following']);
   shown('.ui-btn')[0]?.click();
   await until('the third photo', () => shown('.photo-grid a').length === 3);
   expect(shown('.ui-btn').length).toBe(0);
 
   shown('.photo-grid a')[2]?.click();
-  expect(texts('.photo-counts > *')).toEqual(['0 likes', '2 comments']);
-  expect(texts('.photo-counts > a')).toEqual(['2 comments']);
+  expect(shownTexts('.photo-counts > *')).toEqual(['0 likes', '2 comments']);
+  expect(shownTexts('.photo-counts > a')).toEqual(['2 comments']);
   shown('.photo-counts > a')[0]?.click();
-  expect([texts('.feed-entry p'), session.get('pageLevel')]).toEqual([['<i>Hi</i>', 'Yes'], '3']);
+  expect([shownTexts('.feed-entry p'), session.get('pageLevel')]).toEqual([['<i>Hi</i>', 'Yes'], '3']);
 
   getinstagram(0);
   await until('the first page alone', () => shown('.photo-grid a').length === 2);

@@ -3,6 +3,7 @@ import { startPhone, until } from '../../../test/phone';
 import { all } from '../../platform/elements';
 import { session } from '../../platform/stores';
 import '../../media/photo/openLargeImage';
+import { shownTexts } from '../../../test/screens';
 import { followTwitter, gettwitterPage, gettwitterPageData } from './twitter';
 
 const user = {
@@ -15,7 +16,6 @@ const user = {
 const row = (id: string) => `<twitterrow><TwitUserId>${id}</TwitUserId></twitterrow>`;
 const phoneWith = (...ids: string[]) =>
   startPhone({ definition: `<TwitBlock indexval="0">${ids.map(row).join('')}</TwitBlock>` });
-const shown = (selector: string) => all(`.page.shown ${selector}`).map((one) => one.innerText.trim());
 
 test('The only account opens at once, with its tweets as plain text and their first pictures', async () => {
   const phone = phoneWith('cafe &amp; co');
@@ -26,11 +26,11 @@ test('The only account opens at once, with its tweets as plain text and their fi
   ];
   phone.plan({ method: 'twitterUser', answer: JSON.stringify(tweets) });
   gettwitterPage(0);
-  await until('the account', () => shown('.profile').length);
+  await until('the account', () => shownTexts('.profile').length);
   expect(phone.received()).toMatchObject([{ service: 'soap', fields: [['username', 'cafe & co']] }]);
-  expect(shown('h2, h3')).toEqual(['Café <b>@cafe', 'Café <b>@ cafe', 'Café <b>@ cafe']);
-  expect(shown('.figures p')).toEqual(['4 Tweets', '9 Followers']);
-  expect(shown('.feed-entry p')).toEqual(['<i>One</i> & &lt;', 'Two']);
+  expect(shownTexts('h2, h3')).toEqual(['Café <b>@cafe', 'Café <b>@ cafe', 'Café <b>@ cafe']);
+  expect(shownTexts('.figures p')).toEqual(['4 Tweets', '9 Followers']);
+  expect(shownTexts('.feed-entry p')).toEqual(['<i>One</i> & &lt;', 'Two']);
   for (const picture of all('.feed-entry a')) picture.click();
   expect(phone.calls.filter(({ kind }) => kind === 'plugin')).toMatchObject([
     { name: 'Photo', action: '', args: [{ videoid: 0, videoInfo: 'images/star-on-big.png' }] },
@@ -47,8 +47,8 @@ test('An account chosen from the list stands above it, and its follow page above
   gettwitterPage(0);
   phone.plan({ method: 'twitterUser', answer: JSON.stringify(user) });
   all('.tiles > a')[1]?.click();
-  await until('the account', () => shown('.profile').length);
-  expect([session.get('pageLevel'), shown('.figures p')]).toEqual(['2', ['0 Tweets', '9 Followers']]);
+  await until('the account', () => shownTexts('.profile').length);
+  expect([session.get('pageLevel'), shownTexts('.figures p')]).toEqual(['2', ['0 Tweets', '9 Followers']]);
   followTwitter();
   expect(session.get('pageLevel')).toBe('3');
 });
@@ -68,6 +68,6 @@ test('A timeline with a gap and a text of digits is drawn', async () => {
   const phone = phoneWith();
   phone.plan({ method: 'twitterUser', answer: JSON.stringify([null, { text: 2024, user }, null]) });
   await gettwitterPageData('a');
-  expect(shown('.feed-entry p')).toEqual(['2024']);
+  expect(shownTexts('.feed-entry p')).toEqual(['2024']);
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
 });

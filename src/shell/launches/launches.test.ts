@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startPhone } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { persistent, session } from '../../platform/stores';
 import { openInvisiblePage } from '../navigation/invisiblePages';
 import { openPage } from '../navigation/openPage';
@@ -35,8 +36,6 @@ function start(definition = '') {
   state.appbeaconidentifierarray = ['about_1_1', 'news_1_1'];
   return phone;
 }
-
-const isBusy = () => document.querySelector<HTMLElement>('.quorvel-loader')?.hidden === false;
 
 test.each([
   ['news_1_1', ['getnews 0'], '1'],

@@ -1,6 +1,6 @@
 /** Videos of Khan Academy, by category or by name. The host's YouTube player plays them. */
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusy, hideBusyAfter, showBusy } from '../../platform/busy';
+import { hideBusy, showBusyFor } from '../../platform/busy';
 import { fieldValue } from '../../platform/elements';
 import { html, type Markup, on, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -53,7 +53,7 @@ async function KhanAcademy(): Promise<void> {
 }
 
 function tellNoPlaylists(): void {
-  keepOverlayASecond();
+  showBusyFor(1000);
   window.alert(text.pleaseconnecttointernet_education);
 }
 
@@ -121,12 +121,7 @@ const videoCard = (video: Video, position: number): Markup =>
 
 function KhanVideoDetailPage(): void {
   showAid('khan-videos', videoCards, 3);
-  keepOverlayASecond();
-}
-
-function keepOverlayASecond(): void {
-  showBusy();
-  hideBusyAfter(1000);
+  showBusyFor(1000);
 }
 
 function tellNoMatch(): void {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone } from '../../../test/phone';
-import { all, byId } from '../../platform/elements';
+import { shown } from '../../../test/screens';
+import { byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
@@ -19,7 +20,6 @@ beforeEach(() => {
   pass(1000);
 });
 
-const shown = (selector: string) => all(`.page.shown ${selector}`);
 const texts = (selector: string) => shown(selector).map((element) => element.textContent?.trim());
 const field = () => shown('textarea')[0] as HTMLTextAreaElement;
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { pass, settled, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
@@ -23,7 +24,6 @@ beforeEach(() => {
 });
 
 const report = () => all('.page.shown .weather-main')[0]?.textContent;
-const isBusy = () => !all('.quorvel-loader')[0]?.hidden;
 
 async function search(name: string): Promise<void> {
   byId<HTMLInputElement>('weatherLocation')!.value = name;

@@ -1,5 +1,6 @@
 /** The café's charges, coupons, stores and hours. */
-import { generated, type PathHandler, type Service, type ServiceMethod } from '../../../service/handlers';
+import type { PathHandler, Service, ServiceMethod } from '../../../service/handlers';
+import { documentWith, record } from '../../../service/xml';
 import type { World } from '../../../world';
 import { accountOf } from '../../accounts/users';
 
@@ -40,7 +41,7 @@ const checkCoupon: ServiceMethod = ({ couponCode = '' }, world) => {
   const coupon = COUPONS[couponCode.trim().toUpperCase()] ?? 'Not a valid coupon';
   return typeof coupon === 'string'
     ? coupon
-    : documentOf(world, { discountType: coupon[0], couponDiscount: coupon[1] });
+    : chargeDocument(world, { discountType: coupon[0], couponDiscount: coupon[1] });
 };
 
 const food: Service = {
@@ -69,7 +70,7 @@ const food: Service = {
   foodDeliveryCharge: ({ gTotal }, world) =>
     Number(gTotal) >= 40
       ? 'Free Shipping'
-      : documentOf(world, { grossTotal: Number(gTotal), deliveryPrice: '2.50', deliveryRate: 'Flat' }),
+      : chargeDocument(world, { grossTotal: Number(gTotal), deliveryPrice: '2.50', deliveryRate: 'Flat' }),
   foodCoupon: checkCoupon,
   foodStoreAddress: () => JSON.stringify({ store_address: STORES.map(({ address }) => ({ address })) }),
   foodConfiguration: () =>
@@ -87,14 +88,14 @@ const shop: Service = {
     JSON.stringify([{ status: '1', taxType: 'Recycling levy', taxAmount: '1', taxRate: 'Percentage' }]),
   ecommDiscount: ({ gTotal }, world) =>
     Number(gTotal) >= 100
-      ? documentOf(world, { grossTotal: Number(gTotal), discountPrice: 5, discountRate: 'Percentage' })
+      ? chargeDocument(world, { grossTotal: Number(gTotal), discountPrice: 5, discountRate: 'Percentage' })
       : 'No Discount',
   ecommTax: ({ gTotal }, world) =>
-    documentOf(world, { grossTotal: Number(gTotal), taxPrice: 13.5, taxRate: 'Percentage' }),
+    chargeDocument(world, { grossTotal: Number(gTotal), taxPrice: 13.5, taxRate: 'Percentage' }),
   ecommShippingCharge: ({ gTotal }, world) =>
     Number(gTotal) >= 75
       ? 'Free Shipping'
-      : documentOf(world, { grossTotal: Number(gTotal), shippingPrice: '4.90', shippingRate: 'Flat' }),
+      : chargeDocument(world, { grossTotal: Number(gTotal), shippingPrice: '4.90', shippingRate: 'Flat' }),
   ecommCoupon: checkCoupon,
 };
 
@@ -107,9 +108,8 @@ const users: Service = {
   },
 };
 
-function documentOf(world: World, members: Record<string, string | number>): string {
-  const elements = Object.entries(members).map(([name, value]) => `<${name}>${value}</${name}>`);
-  return generated(world, `<?xml version="1.0" encoding="utf-8"?><charge>${elements.join('')}</charge>`);
+function chargeDocument(world: World, members: Record<string, string | number>): string {
+  return documentWith(world, record('charge', members));
 }
 
 /** Every address has a road to it, except on an island. */

@@ -1,27 +1,14 @@
-import { generated } from '../../../service/handlers';
-import type { World } from '../../../world';
-import { type Category, type Product, type ProductOption, pictureAddress, type Range } from '../products';
-
-/** The answer that names a document of these records. */
-export const documentOf = (world: World, records: string[]): string =>
-  generated(world, `<?xml version="1.0" encoding="utf-8"?><data>${records.join('')}</data>`);
-
-/** An element with a child for each field, and after them any elements that are written already. */
-export function record(tag: string, fields: Record<string, string | number>, ...inner: string[]): string {
-  const children = Object.entries(fields).map(
-    ([name, value]) =>
-      `<${name}>${String(value).replace(/[&<]/g, (sign) => `&#${sign.charCodeAt(0)};`)}</${name}>`,
-  );
-  return `<${tag}>${children.join('')}${inner.join('')}</${tag}>`;
-}
+import { demoPicture } from '../../../demoPicture';
+import { record } from '../../../service/xml';
+import type { Category, Product, ProductOption, Range } from '../products';
 
 export const categoryRecord = ({ id, name, picture }: Category): string =>
-  record('category', { categoryId: id, categoryName: name, categoryImage: pictureAddress(picture) });
+  record('category', { categoryId: id, categoryName: name, categoryImage: demoPicture(picture) });
 
 export const productFields = (range: Range, product: Product) => ({
   productId: product.id,
   productName: product.name,
-  productImage: pictureAddress(product.pictures[0]),
+  productImage: demoPicture(product.pictures[0]),
   currency: range.currency,
   price: product.price,
   offered: product.offer ? 1 : 0,
@@ -43,8 +30,8 @@ export function detailRecord(
   const pictures = product.pictures.map((name, position) =>
     record('option', {
       // The older food script reads a dish's pictures under the shop's name.
-      productImage: pictureAddress(name),
-      [pictureField]: pictureAddress(name),
+      productImage: demoPicture(name),
+      [pictureField]: demoPicture(name),
       type: 'image',
       mainImage: position === 0 ? 1 : 0,
     }),

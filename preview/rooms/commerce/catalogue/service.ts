@@ -1,8 +1,12 @@
 import { inArabic } from '../../../arabicDemo';
+import { demoPicture } from '../../../demoPicture';
 import type { Service } from '../../../service/handlers';
+import { documentOf, record } from '../../../service/xml';
 import { profileOf } from '../customer/customers';
-import { menu, type Product, pictureAddress, type Range, shop } from '../products';
-import { categoryRecord, detailRecord, documentOf, productFields, record } from './documents';
+import { menu } from '../menuRange';
+import type { Product, Range } from '../products';
+import { shop } from '../shopRange';
+import { categoryRecord, detailRecord, productFields } from './documents';
 
 /** Without a parent, the categories at the top. */
 const categoriesOf = (range: Range, parent?: string) =>
@@ -53,7 +57,7 @@ const food: Service = {
   generateFoodCategoryXml: (_, world) => documentOf(world, categoriesOf(menu).map(categoryRecord)),
   foodSubCategoryProductNewXml({ parentId }, world) {
     const parts = categoriesOf(menu, parentId).map(({ id, name, picture }) =>
-      record('subCategoryDetail', { id, name, image: pictureAddress(picture) }),
+      record('subCategoryDetail', { id, name, image: demoPicture(picture) }),
     );
     const products = records(menu, 'productDetail', productsOf(menu, parentId));
     return documentOf(world, [

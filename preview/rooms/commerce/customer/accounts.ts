@@ -1,6 +1,6 @@
 import type { Service, ServiceMethod } from '../../../service/handlers';
+import { documentOf, record } from '../../../service/xml';
 import { accountOf, accountsOf, demoUser } from '../../accounts/users';
-import { documentOf, record } from '../catalogue/documents';
 import { profileOf } from './customers';
 
 export const signIn: ServiceMethod = ({ email, password, appid }, world) => {

@@ -1,9 +1,11 @@
+import { demoPicture } from '../../../demoPicture';
 import type { Service } from '../../../service/handlers';
+import { documentOf, record } from '../../../service/xml';
 import type { World } from '../../../world';
 import { demoUser } from '../../accounts/users';
-import { documentOf, record } from '../catalogue/documents';
+import { menu } from '../menuRange';
 import { type BookedOrder, findOrder, ordersOf, type Seller } from '../orders';
-import { menu, pictureAddress, shop } from '../products';
+import { shop } from '../shopRange';
 import { home } from './customers';
 
 const RANGES = { food: menu, shop };
@@ -115,7 +117,7 @@ const itemRecords = (seller: Seller, { lines, currency }: BookedOrder): string[]
     return record('product', {
       productId,
       productName: product?.name ?? name,
-      productImage: pictureAddress(product?.pictures[0]),
+      productImage: demoPicture(product?.pictures[0]),
       [seller === 'food' ? 'foodtype' : 'foodType']: product?.foodType ?? '',
       quantity: qty,
       price,

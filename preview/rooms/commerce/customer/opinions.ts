@@ -1,7 +1,8 @@
 import type { Service } from '../../../service/handlers';
+import { documentOf, record } from '../../../service/xml';
 import { stateOf, type World } from '../../../world';
-import { documentOf, productFields, record } from '../catalogue/documents';
-import { shop } from '../products';
+import { productFields } from '../catalogue/documents';
+import { shop } from '../shopRange';
 import { profileOf } from './customers';
 
 type Review = Record<'productId' | 'userName' | 'rating' | 'title' | 'review', string>;

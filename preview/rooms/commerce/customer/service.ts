@@ -1,7 +1,7 @@
 /** The stand-in service's customers: their accounts, address books, past orders, reviews and wishlists. */
 import { multipartFields, type PathHandler, type ServiceMethod } from '../../../service/handlers';
+import { documentOf, record } from '../../../service/xml';
 import { accountOf } from '../../accounts/users';
-import { documentOf, record } from '../catalogue/documents';
 import { addressBook, forgetPassword, register, signIn } from './accounts';
 import { orderHistory } from './history';
 import { reviews, wishlist } from './opinions';

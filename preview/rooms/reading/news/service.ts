@@ -1,6 +1,6 @@
-/** The news service of the demo app, and the coastguard's feed. */
-import { escapeText } from '../../../../src/platform/markup';
+import { demoPicture } from '../../../demoPicture';
 import type { PathHandler, Service } from '../../../service/handlers';
+import { record, tag } from '../../../service/xml';
 import { stateOf, type World } from '../../../world';
 import { accountOf } from '../../accounts/users';
 import { twins } from './arabic';
@@ -17,15 +17,6 @@ const CATEGORIES = {
 const PAGE_SIZE = 7;
 const NO_MORE = 'news not available for this category/page';
 
-const tag = (name: string, ...content: string[]): string => `<${name}>${content.join('')}</${name}>`;
-const record = (name: string, values: Record<string, string | number>, ...more: string[]): string =>
-  tag(
-    name,
-    ...Object.entries(values).map(([field, value]) => tag(field, escapeText(String(value)))),
-    ...more,
-  );
-const pictureAt = (name = ''): string => `images/demo/${name}.png`;
-
 const pageOf = (catId = '', page = '1'): Article[] =>
   articles
     .filter(({ category }) => catId === LATEST || category === catId)
@@ -35,7 +26,7 @@ const listed = ({ id, heading, pictures, date }: Article): string =>
   record('newsList', {
     newsId: id,
     newsHeading: heading,
-    imageUrl: pictureAt(pictures[0]?.[0]),
+    imageUrl: demoPicture(pictures[0]?.[0]),
     newsDate: date,
   });
 
@@ -64,7 +55,7 @@ function inFull(world: World, article: Article, name: 'newsDetail' | 'newsList' 
     },
     tag('newsFullStory', `<![CDATA[${paragraphs.join('')}]]>`),
     ...pictures.map(([picture, summary]) =>
-      record('newsMedia', { type: 'image', imageUrl: pictureAt(picture), summary }),
+      record('newsMedia', { type: 'image', imageUrl: demoPicture(picture), summary }),
     ),
     id === '101' ? record('newsDocs', timetable) : '',
   );
@@ -172,7 +163,7 @@ const coastFeed: PathHandler = () => {
     record(
       'item',
       { title, pubDate: `${25 - at} December` },
-      tag('description', `<![CDATA[<p><img src="${pictureAt(picture)}"></p><p>${words}</p>]]>`),
+      tag('description', `<![CDATA[<p><img src="${demoPicture(picture)}"></p><p>${words}</p>]]>`),
     ),
   );
   return tag('rss', tag('channel', ...items));

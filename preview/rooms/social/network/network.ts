@@ -1,4 +1,6 @@
 /** What the stand-in service keeps of the social network. Its members are the app's users and a few regulars. */
+
+import { demoPicture } from '../../../demoPicture';
 import { stateOf, type World } from '../../../world';
 import { accountsOf } from '../../accounts/users';
 import { COMMENTS, PEOPLE, POSTS } from './content';
@@ -61,7 +63,7 @@ export class Network {
     const posts = POSTS.map(([author, kluster, [message], picture], n) => {
       const [from = '', ...others] = [...ids.slice(author), ...ids.slice(0, author)];
       const date = day(POSTS.length - n);
-      const file = picture ? `images/demo/${picture}.png` : '';
+      const file = demoPicture(picture);
       const post = this.publish(
         { author: from, message, kluster, file, type: file ? 'image' : 'status' },
         date,

@@ -1,4 +1,6 @@
 /** What the stand-in wall keeps, and what it holds before anybody has posted. */
+
+import { demoPicture } from '../../../demoPicture';
 import { stateOf, type World } from '../../../world';
 
 /** A post or a comment. People are known by their device ids. */
@@ -37,7 +39,7 @@ function demoWall(): Wall {
   const post = (head: Entry, picture = '', comments: Entry[] = []): WallPost => ({
     ...head,
     type: picture ? 'image' : 'text',
-    file: picture && `images/demo/${picture}.png`,
+    file: demoPicture(picture),
     comments,
   });
   const posts = [

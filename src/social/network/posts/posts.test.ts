@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { answer, fill, isBusy, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
 import { until } from '../../../../test/phone';
+import { isBusy } from '../../../../test/screens';
 import { fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { answer, isBusy, openAsNora, seen, sent, startApp } from '../../../../test/network';
+import { answer, openAsNora, seen, sent, startApp } from '../../../../test/network';
 import { until } from '../../../../test/phone';
+import { isBusy } from '../../../../test/screens';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { drawer } from '../../../platform/drawer';
 import { all, byId } from '../../../platform/elements';

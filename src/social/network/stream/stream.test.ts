@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
-import { answer, fill, isBusy, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
 import { type Phone, until } from '../../../../test/phone';
+import { isBusy } from '../../../../test/screens';
 import { byId } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
