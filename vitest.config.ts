@@ -1,9 +1,13 @@
+import { parseArgs } from 'node:util';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { standIns } from './preview/plugin';
 import { findChromium } from './tools/chromium.js';
 
 const chromium = findChromium();
+
+// Vitest doesn't hand this option on to a project in the browser, which would open a page for every core.
+const { maxWorkers } = parseArgs({ options: { maxWorkers: { type: 'string' } }, strict: false }).values;
 
 export default defineConfig({
   publicDir: false,
@@ -13,8 +17,10 @@ export default defineConfig({
       {
         plugins: [standIns()],
         publicDir: false,
+        // Every library of the runtime: one that Vite finds only in mid-run reloads the page under a test.
         optimizeDeps: {
           include: [
+            '@likecoin/epub-ts',
             'dompurify',
             'sortablejs',
             'fflate',
@@ -29,11 +35,12 @@ export default defineConfig({
           include: ['src/**/*.test.ts', 'preview/**/*.test.ts'],
           setupFiles: ['test/setup.ts'],
           testTimeout: 20_000,
-          // Some tests wait for the runtime's own timers, which a busy build server may hold up.
-          retry: 2,
+          ...(typeof maxWorkers === 'string' && { maxWorkers }),
           browser: {
             enabled: true,
             headless: true,
+            // Beside other work the browser has needed more than the usual minute for its first page.
+            connectTimeout: 300_000,
             provider: playwright({ launchOptions: { executablePath: chromium } }),
             instances: [{ browser: 'chromium', viewport: { width: 390, height: 844 } }],
             screenshotFailures: false,
