@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { tokens } from '../catalogue/tokens';
-import { elementsIn, textIn } from '../platform/definition';
+import { documentIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
@@ -14,7 +14,7 @@ import { categoryRow, listSection } from './lists/rows';
 import { hasListLook, isOn } from './pageSettings';
 import { getLocalCords } from './places/position';
 import { cacheFiles, keepReply, keptReply } from './replyCache';
-import { askCategories, documentIn, isOnline, NOTHING, tellFailure } from './requests';
+import { askCategories, isOnline, NOTHING, tellFailure } from './requests';
 import { searchLine } from './search/searchLine';
 
 declare module '../platform/operations' {

@@ -1,4 +1,3 @@
-import { parseXml } from '../platform/definition';
 import { appIdField, askService, type ServiceField } from '../platform/service';
 import { session } from '../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
@@ -33,13 +32,6 @@ export const askListings = (catId: string, listIds = '', user = ''): Promise<str
     ['searchListId', listIds.replaceAll('|', ',')],
     ['emailUser', user],
   );
-
-/** It throws when the reply is no document. */
-export function documentIn(reply: string): Document {
-  const document = parseXml(reply);
-  if (!document) throw new Error('The reply of the directory is no XML');
-  return document;
-}
 
 export const isOnline = (): boolean => checkNetworkConnection('true') === 1;
 

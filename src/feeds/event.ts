@@ -7,7 +7,7 @@ import { persistent, session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { headerButtons } from '../shell/header/headerButtons';
 import { restoreLanguage } from '../shell/language';
-import { type Action, type Link, showLinks } from '../shell/links/linkList';
+import { type Link, linkTo, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { isOnlyFeed } from './events/eventState';
 import { bandsintownAddress, eventfulAddress } from './events/fetchEvents';
@@ -35,53 +35,47 @@ export function geteventPage(indexval: number): void {
   showLinks(links, { singleAfter: 10 });
 }
 
-const source = (label: string, icon: string, ...action: Action): Link => ({
-  label,
-  icon,
-  open: () => action,
-});
-
 /** By the name of a source's block; `of` reads a child of that block. */
 const SOURCES: Record<string, (of: (name: string) => string) => Link> = {
   FacebookEvent: (of) =>
-    source(
-      of('FBPlayListName'),
+    linkTo(
       of('eventfacebookInnerImage'),
+      of('FBPlayListName'),
       'showFacebookEvent',
       of('FBUserName'),
       'FromFacebookInner',
     ),
   Eventful: (of) =>
-    source(
-      of('EventfulPListName'),
+    linkTo(
       of('eventfulInnerImage'),
+      of('EventfulPListName'),
       'eventinner',
       eventfulAddress(of('EventfulUsername')),
       'Eventful',
     ),
   Eventbrite: (of) =>
-    source(
-      of('EventbritePListName'),
+    linkTo(
       of('eventbriteInnerImage'),
+      of('EventbritePListName'),
       'eventinner',
       of('EventbriteUsername'),
       'Eventbrite',
     ),
-  bookmyshow: (of) => source(of('bookmyshowName'), of('bookmyshowImage'), 'openWebPage', of('link'), 1),
+  bookmyshow: (of) => linkTo(of('bookmyshowImage'), of('bookmyshowName'), 'openWebPage', of('link'), 1),
   Google: (of) =>
-    source(
-      of('GooglePListName'),
+    linkTo(
       of('googleInnerImage'),
+      of('GooglePListName'),
       'showGoogleEvent',
       of('GoogleUsername'),
       'FromGoogleInner',
       of('googleEventDates'),
     ),
-  Songkick: (of) => source(of('SongkickPListName'), 'images/songkickEvent.png', 'eventinner', '', 'Songkick'),
+  Songkick: (of) => linkTo('images/songkickEvent.png', of('SongkickPListName'), 'eventinner', '', 'Songkick'),
   Bandsintown: (of) =>
-    source(
-      of('BandsintownPListName'),
+    linkTo(
       of('bandsintownInnerImage'),
+      of('BandsintownPListName'),
       'eventinner',
       bandsintownAddress(of('BandsintownUsername')),
       'Bandsintown',

@@ -2,11 +2,11 @@ import { elementsIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
-import { type Link, linkTiles, showLinks } from '../shell/links/linkList';
+import { type Link, linkTiles, linkTo, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { unlessBlank } from './audio/audioKeys';
-import { row, showAt } from './screens';
+import { showAt } from './screens';
 
 /** The audio page: a tile for each source. An only source that needs no screen of its own plays at once. */
 export function getaudio(indexval: number): void {
@@ -40,17 +40,17 @@ const named = (name: string, otherwise: string): string => (name.length > 1 ? na
 const soundCloudRow: RowMaker = (value, page, position) => {
   const icon = value('soundCloudInnerImage');
   if (icon !== ' ') session.set('soundcloud', icon);
-  return row(icon, named(value('soundCloudPlayList'), 'Sound Cloud'), 'soundcloud', page, position);
+  return linkTo(icon, named(value('soundCloudPlayList'), 'Sound Cloud'), 'soundcloud', page, position);
 };
 
 /** No host has a player for Beatport, so the playlist's own page opens. */
 const beatportRow: RowMaker = (value) => {
   const [address, label] = [value('beatportUrl').trim(), named(value('beatPortPlaylistName'), 'Beatport')];
-  return address ? row(value('beatPortImageUrl'), label, 'openWebPage', address, 2) : undefined;
+  return address ? linkTo(value('beatPortImageUrl'), label, 'openWebPage', address, 2) : undefined;
 };
 
 const spotifyRow: RowMaker = (value) =>
-  row(
+  linkTo(
     value('soundSpotifyRssInnerImage'),
     value('spotifyrssPlaylist'),
     'spotifyyy',
@@ -59,12 +59,12 @@ const spotifyRow: RowMaker = (value) =>
   );
 
 const podcastRow: RowMaker = (value, page, position) =>
-  row(value('soundRssInnerImage'), named(value('soundRssPlayList'), 'RSS'), 'rssfeed', page, position);
+  linkTo(value('soundRssInnerImage'), named(value('soundRssPlayList'), 'RSS'), 'rssfeed', page, position);
 
 const playlistRow: RowMaker = (value, page, position) => {
   session.set(`coverImage${position}`, named(value('audioCustomBgImage'), ''));
   const label = named(value('audioCustomPlayList'), 'Custom');
-  return row(value('soundCustomInnerImage'), label, 'custom', page, position);
+  return linkTo(value('soundCustomInnerImage'), label, 'custom', page, position);
 };
 
 const stationRow: RowMaker = (value, page, position) => {
@@ -77,7 +77,7 @@ const stationRow: RowMaker = (value, page, position) => {
     'Radio',
   );
   const cover = unlessBlank(value('playerSoundRadioRssInnerImage'));
-  return row(
+  return linkTo(
     icon === ' ' ? 'images/sound_Cradio_icon.png' : icon,
     name,
     'customRadio',
@@ -91,7 +91,7 @@ const stationRow: RowMaker = (value, page, position) => {
 const storeRow =
   (store: string): RowMaker =>
   (value) =>
-    row(value(`${store}Image`), value(`${store}Name`), 'openWebPage', value('link'), 2);
+    linkTo(value(`${store}Image`), value(`${store}Name`), 'openWebPage', value('link'), 2);
 
 /** One row serves all entries of the radio directory. */
 function dirbleRow(section: Element | null, page: number): Link {
@@ -99,7 +99,7 @@ function dirbleRow(section: Element | null, page: number): Link {
     elementsIn(section, name)
       .map((element) => element.textContent)
       .join('');
-  return row(
+  return linkTo(
     joined('soundRadioInnerImage'),
     named(joined('audioRadioPlayList'), 'Dirble'),
     'dirbleListValue',

@@ -11,16 +11,8 @@ export function fetchMediaFeed(address: string): Promise<Document> {
   return fetchDocument(hasMoved ? feedOverrideAddress : address, { asGiven: true });
 }
 
-/** The keys stay in the order given. */
-export const queryOf = (values: Record<string, string | number>): string =>
-  Object.entries(values)
-    .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
-    .join('&');
-
 /** A list that a reply has to hold; without it the reply counts as a failed request. */
 export function expectList<Item>(list: Item[] | undefined): Item[] {
   if (!Array.isArray(list)) throw new Error('The reply holds no list');
   return list;
 }
-
-export const pause = (time: number): Promise<void> => new Promise((over) => setTimeout(over, time));

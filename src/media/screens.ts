@@ -2,7 +2,6 @@ import type { Markup } from '../platform/markup';
 import { activePage } from '../platform/pages';
 import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
-import type { Action, Link } from '../shell/links/linkList';
 import { type Loading, loadScreen } from '../shell/loadScreen';
 import { button } from '../ui';
 
@@ -16,13 +15,6 @@ export function showGrown(level: number, screen: Markup): void {
   showAt(level, screen);
   activePage()?.scrollTo(0, scrolled);
 }
-
-/** A source in a page's menu. */
-export const row = (icon: string, label: string, ...action: Action): Link => ({
-  icon,
-  label,
-  open: () => action,
-});
 
 export const showMoreButton = (label: string, action: Markup): Markup =>
   button({ label, tap: action, classes: 'show-more' });

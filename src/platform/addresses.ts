@@ -9,3 +9,9 @@ export function webAddress(text: string): string {
 
 /** What follows the last slash of an address or a path. */
 export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+
+/** The query of an address, without the "?". A blank becomes "%20", not "+". */
+export const queryOf = (values: Record<string, string | number>): string =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');

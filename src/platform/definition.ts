@@ -6,6 +6,13 @@ export function parseXml(text: string): Document | null {
   return document.getElementsByTagName('parsererror').length > 0 ? null : document;
 }
 
+/** For a reply that has to be XML: throws when it is none. */
+export function documentIn(reply: string): Document {
+  const document = parseXml(reply);
+  if (!document) throw new Error('The reply is no XML');
+  return document;
+}
+
 /** The text of the first element of that name inside the document or section; null when it is absent or empty. */
 export function valueIn(where: Document | Element | null | undefined, name: string): string | null {
   return where?.getElementsByTagName(name)[0]?.firstChild?.nodeValue || null;

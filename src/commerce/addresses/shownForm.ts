@@ -40,3 +40,6 @@ export function shownForm(page: ParentNode | null = activePage()): ShownForm {
 
 const firstValue = (field: Field): string =>
   field instanceof HTMLSelectElement ? (field.options[0]?.value ?? '') : field.defaultValue;
+
+export const shipsElsewhere = (form: ShownForm): boolean =>
+  form.element('show_billing_address')?.matches(':checked') ?? false;

@@ -4,6 +4,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { alertDismissed, alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import type { ShownForm } from '../addresses/shownForm';
+import { shipsElsewhere } from '../addresses/shownForm';
 import { checkoutForm } from '../order/handOff';
 import { tills } from '../order/tills';
 import { commerce } from '../state';
@@ -49,9 +50,6 @@ export function checkAndPay(
     },
   });
 }
-
-export const shipsElsewhere = (form: ShownForm): boolean =>
-  form.element('show_billing_address')?.matches(':checked') ?? false;
 
 /** Tells why, and brings the field that is at fault into view, marked until it is changed. */
 export function refuse({ message, title, button, field = '' }: Refusal): void {

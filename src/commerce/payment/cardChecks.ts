@@ -1,4 +1,5 @@
 import type { TextName } from '../../catalogue/quorvel_language';
+import { isNoNumber } from '../account/checks';
 import { wholeIn } from '../money';
 
 /** As typed. A card is never stored and never logged. */
@@ -6,16 +7,13 @@ export type Card = Record<'type' | 'number' | 'month' | 'year' | 'code' | 'holde
 
 export type CardCheck = readonly [isWrong: (card: Card) => boolean, refusal: TextName];
 
-/** Also an empty text is. */
-const isNumeric = (typed: string): boolean => !Number.isNaN(Number(typed));
-
 /** In the order in which they are made. They catch slips of the finger; whether a card is valid, its bank knows. */
 export const CARD_CHECKS = {
-  number: [({ number }) => !isNumeric(number) || number.length < 15, 'ppleaseentervalidumber_food'],
+  number: [({ number }) => isNoNumber(number) || number.length < 15, 'ppleaseentervalidumber_food'],
   month: [({ month }) => month === '' || wholeIn(month) > 12, 'ppleaseentervalidxpairyonth_food'],
   year: [({ year }) => year === '' || wholeIn(year) < 2016, 'ppleaseentervalidxpairyear_food'],
-  code: [({ code }) => !isNumeric(code) || code.length < 3, 'pppleaseentervalidode_food'],
-  holder: [({ holder }) => isNumeric(holder), 'ppleaseentervalidardolderame_food'],
+  code: [({ code }) => isNoNumber(code) || code.length < 3, 'pppleaseentervalidode_food'],
+  holder: [({ holder }) => !isNoNumber(holder), 'ppleaseentervalidardolderame_food'],
 } satisfies Record<string, CardCheck>;
 
 export const cardRefusal = (

@@ -1,6 +1,6 @@
 /** The ways to the listing form: to an empty one, and through the user's own listings to a filled one. */
 import { text } from '../../catalogue/quorvel_language';
-import { elementsIn, textIn } from '../../platform/definition';
+import { documentIn, elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
@@ -13,7 +13,7 @@ import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { formatted, type Listing, listingsIn } from '../listings/listing';
 import { LOGO } from '../listings/pictures';
-import { askCategories, askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
+import { askCategories, askDirectory, isOnline, NOTHING, pageField } from '../requests';
 import { showListingForm } from './listingForm';
 import './sendListing';
 

@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { elementsIn, textIn } from '../../platform/definition';
+import { documentIn, elementsIn, textIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -15,7 +15,7 @@ import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { LOGO } from '../listings/pictures';
 import { listInView } from '../lists/shownList';
-import { askDirectory, documentIn, pageField } from '../requests';
+import { askDirectory, pageField } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {

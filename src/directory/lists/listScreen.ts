@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
-import { elementsIn } from '../../platform/definition';
+import { documentIn, elementsIn } from '../../platform/definition';
 import { html, type Markup, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
@@ -13,7 +13,6 @@ import { listingsIn } from '../listings/listing';
 import { isOn } from '../pageSettings';
 import { pinsOf } from '../places/mapStrings';
 import { distancesIn } from '../places/position';
-import { documentIn } from '../requests';
 import {
   countPassing,
   type ListFilter,

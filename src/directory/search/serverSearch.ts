@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { tokens } from '../../catalogue/tokens';
+import { documentIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
@@ -11,7 +12,7 @@ import { menuHide } from '../frame/menu';
 import { showReply } from '../lists/listScreen';
 import { getLocalCords } from '../places/position';
 import { cacheFiles, keepReply } from '../replyCache';
-import { askDirectory, documentIn, isOnline, NOTHING, pageField } from '../requests';
+import { askDirectory, isOnline, NOTHING, pageField } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {

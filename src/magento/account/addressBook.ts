@@ -1,5 +1,5 @@
 import { isMissing, passes } from '../../commerce/account/checks';
-import { shownForm } from '../../commerce/addresses/shownForm';
+import { shipsElsewhere, shownForm } from '../../commerce/addresses/shownForm';
 import { tap } from '../../platform/markup';
 import { pause } from '../../platform/pause';
 import { session } from '../../platform/stores';
@@ -9,7 +9,7 @@ import { alertError, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
 import { storeCustomer } from '../store/customer';
 import { storeCall } from '../store/requests';
-import { addressChecks, addressSections, shipsElsewhere, typedAddress } from './addressForm';
+import { addressChecks, addressSections, typedAddress } from './addressForm';
 import { fillAddressForm } from './addressList';
 import { addressData, type Defaults } from './addressRecords';
 import { boxTitle, saveAndReturn } from './saving';

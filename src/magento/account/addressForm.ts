@@ -60,9 +60,6 @@ function fieldsOf(kind: Kind, email?: Markup): Markup {
 ${of('street')}${of('city')}${of('region')}${of('postcode')}${labelled({ label: FIELDS.country_id.label, required: true }, countries)}`;
 }
 
-export const shipsElsewhere = (form: ShownForm): boolean =>
-  form.element('show_billing_address')?.matches(':checked') ?? false;
-
 export const typedAddress = (form: ShownForm, kind: Kind): StoreAddress =>
   Object.fromEntries(MEMBERS.map((member) => [member, form.value(idOf(kind, member))])) as StoreAddress;
 

@@ -1,7 +1,7 @@
 import { isMissing, passes } from '../../commerce/account/checks';
 import { type Address, billShipText } from '../../commerce/addresses/address';
 import { requiredField } from '../../commerce/addresses/addressForm';
-import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
+import { type ShownForm, shipsElsewhere, shownForm } from '../../commerce/addresses/shownForm';
 import { paymentBillingAddress } from '../../commerce/order/handOffRecords';
 import { html, tap } from '../../platform/markup';
 import { session } from '../../platform/stores';
@@ -9,7 +9,7 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { validateEmail } from '../../shell/checkEmail';
 import { currentUser } from '../../shell/start/userCheck';
 import { button, heading, subheading } from '../../ui';
-import { addressChecks, addressSections, shipsElsewhere, typedAddress } from '../account/addressForm';
+import { addressChecks, addressSections, typedAddress } from '../account/addressForm';
 import { fillAddressForm } from '../account/addressList';
 import { addressData, type Defaults, type StoreAddress, setCustomerAddress } from '../account/addressRecords';
 import { alertError } from '../frame/messages';

@@ -1,4 +1,4 @@
-import { elementsIn, parseXml } from '../../platform/definition';
+import { documentIn, elementsIn } from '../../platform/definition';
 
 export type Pair = readonly [key: string, value: string];
 export type StoreRecord = Partial<Record<string, string>>;
@@ -18,8 +18,7 @@ export interface Reply {
 
 /** Throws on what is no XML, such as the page of a network that wants a sign-in. */
 export function readReply(text: string): Reply {
-  const document = parseXml(text);
-  if (!document) throw new Error("The store's reply is no XML");
+  const document = documentIn(text);
   const elements = elementsIn(document, '*');
   const textOf = (name: string) => named(elements, name)?.textContent ?? null;
   const pairs: Pair[] = [];

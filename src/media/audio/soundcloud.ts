@@ -1,9 +1,10 @@
+import { queryOf } from '../../platform/addresses';
 import { sectionIn, textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
-import { askOutside, expectList, queryOf } from '../requests';
+import { askOutside, expectList } from '../requests';
 import { loadTracks } from './loadTracks';
 import { playAudio, shortDetail, shortTitle, trackList } from './player';
 

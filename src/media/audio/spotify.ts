@@ -1,3 +1,4 @@
+import { queryOf } from '../../platform/addresses';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -5,7 +6,7 @@ import { session } from '../../platform/stores';
 import { fail } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { albumHead, albumScreen, albumTile } from '../album';
-import { askOutside, expectList, queryOf } from '../requests';
+import { askOutside, expectList } from '../requests';
 import { showAt } from '../screens';
 import { loadTracks } from './loadTracks';
 import { playAudio, trackList } from './player';

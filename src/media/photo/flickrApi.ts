@@ -1,7 +1,9 @@
 /** The requests to Flickr. */
+
+import { queryOf } from '../../platform/addresses';
 import { settings } from '../../platform/settings';
 import { fetchPaddedJson } from '../../platform/web';
-import { expectList, queryOf } from '../requests';
+import { expectList } from '../requests';
 
 export interface UserReply {
   stat?: string;

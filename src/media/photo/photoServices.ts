@@ -1,12 +1,14 @@
 /** Fetches the albums of the photo services, page by page. */
 import { text } from '../../catalogue/quorvel_language';
 import { askProxy, proxyAddress } from '../../pages/profiles/socialProxy';
+import { queryOf } from '../../platform/addresses';
 import { expose } from '../../platform/operations';
+import { pause } from '../../platform/pause';
 import { settings } from '../../platform/settings';
 import { fetchText } from '../../platform/web';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { askOutside, pause, queryOf } from '../requests';
+import { askOutside } from '../requests';
 import { type AlbumPage, albumPage, type FacebookPhotos } from './albumPages';
 import { openPhotostream } from './flickr';
 import { gallery, type PhotoSource } from './galleryState';

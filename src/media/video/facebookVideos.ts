@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { openWebPage } from '../../pages/openWebPage';
+import { queryOf } from '../../platform/addresses';
 import { byId } from '../../platform/elements';
 import { hostRequest } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
@@ -9,7 +10,7 @@ import { session } from '../../platform/stores';
 import { fetchJson, fetchText } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
 import { albumHead, albumScreen, albumTile } from '../album';
-import { expectList, queryOf } from '../requests';
+import { expectList } from '../requests';
 import { loadFurther, showAt, showMoreButton } from '../screens';
 import { handToDeviceApp, playsInApp } from './playback';
 

@@ -1,7 +1,7 @@
 /** The rows of the video page's menu and of its categories. */
 import { elementsIn, textIn } from '../../platform/definition';
 import type { Action, Link } from '../../shell/links/linkList';
-import { row } from '../screens';
+import { linkTo } from '../../shell/links/linkList';
 import { videoState } from './videoState';
 
 /** A row for each source of a type, as `videoId` names it. A type that is unknown is a stream. */
@@ -26,7 +26,7 @@ type RowMaker = (source: Element, index: number, number: number) => Link;
 
 /** Most sources name their children after a word, which also stands in for a missing label. */
 const rowByWord = (source: Element, word: string, ...action: Action): Link =>
-  row(textIn(source, `${word}InnerImage`), textIn(source, `${word}CustomName`) || word, ...action);
+  linkTo(textIn(source, `${word}InnerImage`), textIn(source, `${word}CustomName`) || word, ...action);
 
 const addressOf = (source: Element): string => textIn(source, `${source.tagName}Url`).trim();
 
@@ -52,7 +52,7 @@ export function dailymotionRow(source: Element, index: number): Link {
 }
 
 const uploadsRow: RowMaker = (source, page) =>
-  row(
+  linkTo(
     textIn(source, 'galleryInnerImage'),
     textIn(source, 'galleryName'),
     'customVideosPage',
@@ -61,7 +61,7 @@ const uploadsRow: RowMaker = (source, page) =>
   );
 
 const facebookRow: RowMaker = (source) =>
-  row(
+  linkTo(
     textIn(source, 'facebookInnerImage'),
     textIn(source, 'facebookCustomName'),
     'facebookVideosPage',
@@ -81,13 +81,13 @@ const categoryRow =
   (source, page, number) => {
     videoState.checkCatEnable = 'true';
     const name = textIn(source, 'catName').replaceAll("'", '');
-    return row(textIn(source, 'catIcon'), name, 'parseCategoryData', number, page, tag, name);
+    return linkTo(textIn(source, 'catIcon'), name, 'parseCategoryData', number, page, tag, name);
   };
 
 const dailymotionCategoryRow: RowMaker = (source, page, number) => {
   videoState.checkCatEnableForDailymotion = 'true';
   const [icon, name] = [textIn(source, 'catIcon'), textIn(source, 'catName')];
-  return row(icon, name, 'parseCategoryDataForDailymotion', number, page, 'DailymotionCat', name);
+  return linkTo(icon, name, 'parseCategoryDataForDailymotion', number, page, 'DailymotionCat', name);
 };
 
 const ROWS = new Map<string, RowMaker>([

@@ -1,9 +1,10 @@
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { rssItems } from '../../platform/outside/feed';
+import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { fetchMediaFeed, pause } from '../requests';
+import { fetchMediaFeed } from '../requests';
 import { showAt } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 import { sourceLevel } from './videoState';

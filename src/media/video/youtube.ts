@@ -1,5 +1,6 @@
 /** YouTube sources. Channels, users, searches and playlists have no list here: the host's player shows it. */
 import { text } from '../../catalogue/quorvel_language';
+import { queryOf } from '../../platform/addresses';
 import { hideBusy, showBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
 import { hostRequest } from '../../platform/host';
@@ -8,7 +9,7 @@ import { settings } from '../../platform/settings';
 import { fetchJson } from '../../platform/web';
 import { alertDismissed, checkNetworkConnection, fail } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { expectList, queryOf } from '../requests';
+import { expectList } from '../requests';
 import { playYoutubeSong } from './playback';
 import { videoState } from './videoState';
 import { openOlderFeed, RESERVED } from './youtubeFeed';

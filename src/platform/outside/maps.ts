@@ -1,5 +1,6 @@
 /** The web maps service and the place search. Nothing of them loads before it is needed, and every wait ends. */
 
+import { queryOf } from '../addresses';
 import { settings } from '../settings';
 import { fetchJson, fetchPaddedJson } from '../web';
 import type { Position } from './distance';
@@ -37,7 +38,7 @@ export function geocode(address: string, within = settings.serviceWait): Promise
 
 /** Asks a web service of the maps service, such as "/maps/api/geocode/json"; the key is added. */
 export const askMaps = <Reply>(path: string, query: Record<string, string>): Promise<Reply> =>
-  fetchJson(`${settings.mapsService}${path}?${queryText({ ...query, key: settings.mapsKey })}`);
+  fetchJson(`${settings.mapsService}${path}?${queryOf({ ...query, key: settings.mapsKey })}`);
 
 /** A place as the place search tells it. */
 export interface Place {
@@ -64,7 +65,7 @@ export async function searchPlaces(name: string, now = new Date()): Promise<Plac
 
 /** The address of a question to the place service, which also knows the weather. */
 export const placeServiceAddress = (query: Record<string, string>): string =>
-  `${settings.placeService}/v1/public/yql?${queryText(query)}`;
+  `${settings.placeService}/v1/public/yql?${queryOf(query)}`;
 
 /** A text within such a question, which can't end its quotes. */
 export const quoted = (text: string): string => `"${text.replace(/["'\\]/g, '\\$&')}"`;
@@ -76,11 +77,6 @@ export const placeAddress = ({ name, admin2, admin1, country }: Place): string =
 interface PlacesReply {
   query: { count: number | string; results?: { place?: Place | Place[] } | null };
 }
-
-const queryText = (query: Record<string, string>): string =>
-  Object.entries(query)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&');
 
 /** What is used of the service's script. */
 interface MapsLibrary {
@@ -103,7 +99,7 @@ const libraries = new Map<string, Promise<MapsLibrary>>();
 
 /** The script is loaded once; after a failure the next need tries again. */
 function mapsLibrary(): Promise<MapsLibrary> {
-  const address = `${settings.mapsScript}?${queryText({ key: settings.mapsKey, callback: 'mapsLibraryLoaded' })}`;
+  const address = `${settings.mapsScript}?${queryOf({ key: settings.mapsKey, callback: 'mapsLibraryLoaded' })}`;
   let library = libraries.get(address);
   if (!library) {
     library = loadLibrary(address);

@@ -1,4 +1,4 @@
-import { elementsIn, parseXml, textIn } from '../../platform/definition';
+import { documentIn, elementsIn, textIn } from '../../platform/definition';
 import { appIdField, askService, type ServiceField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { paper } from './state';
@@ -15,16 +15,9 @@ export const readerField = (): ServiceField => ['userId', persistent.get('user_i
 export const NO_MORE_NEWS = 'news not available for this category/page';
 export const NO_RESULTS = 'no results found';
 
-/** A reply that is no document ends the load as a lost one does. */
-export function documentOf(reply: string): Document {
-  const document = parseXml(reply);
-  if (!document) throw new Error('The news service sent no document');
-  return document;
-}
-
 /** The records within all wrappers of a reply, in its order. */
 export const recordsIn = (reply: string, wrapper: string, record: string): Element[] =>
-  elementsIn(documentOf(reply), wrapper).flatMap((list) => elementsIn(list, record));
+  elementsIn(documentIn(reply), wrapper).flatMap((list) => elementsIn(list, record));
 
 /** Whether a page, a category or an item stands for a feed. Its own mark counts before those of its items. */
 export function isFeed(record: Element | null): boolean {

@@ -53,3 +53,10 @@ function after(delay: number, step: () => void): void {
   if (delay) laterHere(step, delay);
   else step();
 }
+
+/** A link whose tap is always the same operation. */
+export const linkTo = (icon: string, label: string, ...action: Action): Link => ({
+  icon,
+  label,
+  open: () => action,
+});
