@@ -4,7 +4,7 @@ import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { addHeaderBar, showPage } from '../platform/pages';
 import { makePopup } from '../platform/popups';
-import { type PersistentKeys, persistent, session } from '../platform/stores';
+import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { headerBar } from '../shell/header/headerBar';
 import { setHeaderImage } from '../shell/header/headerLook';
@@ -16,6 +16,7 @@ import {
   labelField,
   linkAfter,
   messageRow,
+  ownLabel,
 } from './block/accountBlock';
 import './passwords/forgotPassword';
 import { loginPageDesign } from './block/loginDesign';
@@ -102,26 +103,25 @@ export function headerLoginFood(): void {
 }
 
 function fill(page: HTMLElement): void {
-  const label = (key: keyof PersistentKeys & string) => persistent.get(key) ?? '';
   const write = (selector: string, text: string) => {
     const element = page.querySelector(selector);
     if (element) element.textContent = text;
   };
-  write('.heading', label('signintext'));
-  write('.button a', label('loginbtntext'));
-  write('.forget_pass a', label('forgotpwd'));
+  write('.heading', ownLabel('signintext'));
+  write('.button a', ownLabel('loginbtntext'));
+  write('.forget_pass a', ownLabel('forgotpwd'));
   for (const [name, key] of [
     ['EmailId', 'emailid'],
     ['Password', 'loginpassword'],
   ] as const) {
     const field = fieldIn(page, name);
-    if (field) labelField(field, label(key));
+    if (field) labelField(field, ownLabel(key));
   }
   const signUp = page.querySelector('.text p');
   if (signUp)
-    signUp.innerHTML = `${linkAfter(raw(label('accounttext')), 'signup', label('loginsignuptext'))}`;
+    signUp.innerHTML = `${linkAfter(raw(ownLabel('accounttext')), 'signup', ownLabel('loginsignuptext'))}`;
   const facebook = page.querySelector<HTMLElement>('.smo-button');
-  if (facebook) facebook.hidden = label('loginfb') !== 'On';
+  if (facebook) facebook.hidden = ownLabel('loginfb') !== 'On';
 }
 
 expose({ getLoginPage, loginInnerPages, loginPageDetails, showLoginPage, headerLoginFood });

@@ -53,7 +53,7 @@ export function uprightPhoto(path: string): string {
 }
 
 /** A host that can't turn the photo leaves it as it is. */
-export const goToNativeForRotation = (path: string): string => toaster.CheckIamgeOrientation(path) || path;
+const goToNativeForRotation = (path: string): string => toaster.CheckIamgeOrientation(path) || path;
 
 /** Sends a photo as a user's picture; the text of the reply. */
 export const uploadProfilePicture = (

@@ -48,7 +48,7 @@ interface Category {
 }
 
 /** A directory that has nothing but the category "Default" shows that one's listings in place of the categories. */
-export function displayDirCat(data: string, _pageCount?: number): Promise<void> | undefined {
+function displayDirCat(data: string, _pageCount?: number): Promise<void> | undefined {
   const reply = documentIn(data);
   const categories = elementsIn(reply, 'catList').map(readCategory);
   getLocalCords();

@@ -56,7 +56,7 @@ ${subheading(title)}${author && html`<p class="quiet">${author}</p>`}
   );
 }
 
-export function openRssLink(link: string): void {
+function openRssLink(link: string): void {
   if (!checkNetworkConnection()) return;
   if (link.includes('yt:video:')) plugins.youtube.show({ videoid: link.split(':')[2] ?? '', videoInfo: '' });
   else openOutside(link, 2);

@@ -59,7 +59,7 @@ export function getFormIndexForService(
 }
 
 /** Of several forms it opens the custom one, without a list. */
-export function getOnlyCustomForm(position: number): void {
+function getOnlyCustomForm(position: number): void {
   const { section, forms } = readSection(position);
   if (forms.length > 1) {
     laterHere(() => openForm('custom', section), 10);

@@ -36,7 +36,7 @@ function settingsOf(index: number): Settings {
 }
 
 /** The send button. */
-export async function submitQuote(index: number): Promise<void> {
+async function submitQuote(index: number): Promise<void> {
   if (!checkNetworkConnection()) return;
   const fields = quoteControls(IDS);
   const [name = '', email = '', phone = '', comment = ''] = fields.map((field) => field.value);

@@ -96,7 +96,7 @@ function foundedLine(section: Element | null, look: Look): Markup | false {
 }
 
 /** Follows a link of a founder. */
-export function openUrlType(path: string, type: string, _level: number): void {
+function openUrlType(path: string, type: string, _level: number): void {
   if (type === 'weburl') openWebPage(path, 2);
   else reach(type, path);
 }

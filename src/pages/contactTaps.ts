@@ -64,7 +64,7 @@ export async function showmapcontact(latitude: string, longitude: string, text: 
   await getCurrentLocation();
 }
 
-export async function getCurrentLocation(): Promise<void> {
+async function getCurrentLocation(): Promise<void> {
   if (!navigator.geolocation) return onerrorLocation();
   await loadScreen({
     load: async () => ({ coords: await devicePosition() }),
@@ -82,7 +82,7 @@ function onsuccessLocation({ coords: here }: { coords: GeolocationCoordinates })
 }
 
 /** The failure step of a request for the position, on any page. */
-export function onerrorLocation(): void {
+function onerrorLocation(): void {
   console.info('Geolocation is not supported by this browser.');
   hideBusy();
 }
@@ -91,7 +91,7 @@ export function onerrorLocation(): void {
 const ARABIC = /[\u0600-\u06ff\u0750-\u077f\ufb50-\ufc3f\ufe70-\ufefc]/;
 
 /** The host calls it with the device's position. */
-export function gatLocation(latitude: number | string, longitude: number | string): void {
+function gatLocation(latitude: number | string, longitude: number | string): void {
   hostRequest('ulvat@@@', `${latitude}@@@${longitude}`);
 }
 

@@ -63,7 +63,7 @@ function reroute(link: HTMLAnchorElement, i: number): void {
 }
 
 /** Follows a link of the page. */
-export function yourFunction(i: number): void {
+function yourFunction(i: number): void {
   openWebPage(persistent.get(`editorPageLink${i}`) ?? '', 1);
 }
 

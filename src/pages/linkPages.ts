@@ -126,7 +126,7 @@ export function openFourSquareField(address: string): void {
   toaster.openWebUrl(webAddress(address));
 }
 
-export function OpenFeedFacebook(address: string): void {
+function OpenFeedFacebook(address: string): void {
   toaster.getFacebookFeeds(address);
 }
 

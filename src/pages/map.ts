@@ -100,7 +100,7 @@ function showList(places: readonly Place[]): void {
 }
 
 /** Shows a place on the host's map, or in the phone's map app. */
-export function mappageopensingle(latitude: string, longitude: string, address: string): void {
+function mappageopensingle(latitude: string, longitude: string, address: string): void {
   const place = joinFields([latitude, longitude, address], '&&');
   if (Number(state.mapThirdPartyFlag) === 1) hostRequest('maplocation:', place);
   else toaster.showDirectoryOnMap(`mappagedir:${place}`);

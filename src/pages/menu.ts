@@ -24,7 +24,7 @@ ${image && html`<img loading="lazy" src="${prepared(image)}" alt="">`}
 }
 
 /** A dish by itself. */
-export function menuDetailPage(indexval: number, position: number): void {
+function menuDetailPage(indexval: number, position: number): void {
   const item = sectionIn(menuAt(indexval), 'MenuItems', position);
   appendHtml(
     html`${

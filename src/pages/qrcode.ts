@@ -22,7 +22,7 @@ export function getqrcode(indexval: number): void {
 }
 
 /** Makes the code's block as high as its holder, for a host that replaces the style sheet that does so. */
-export function heightcoding(): void {
+function heightcoding(): void {
   const height = document.getElementById('contentHolder')?.clientHeight;
   if (height) for (const block of all('.qr-code')) block.style.height = `${height}px`;
 }

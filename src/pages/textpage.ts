@@ -77,15 +77,15 @@ const draw: Record<string, ((address: string, n: number, textFirst: boolean) => 
 };
 
 /** Shows a paragraph's picture in the host's photo viewer. */
-export function openImageFromNative(position: number): void {
+function openImageFromNative(position: number): void {
   plugins.photo.show({ videoid: position, videoInfo: state.imageSavedUrl[position] ?? '' });
 }
 
-export function play_youtube(link: string): void {
+function play_youtube(link: string): void {
   openWebPage(link, 1);
 }
 
-export function TextPageVimeo(link: string): void {
+function TextPageVimeo(link: string): void {
   hostRequest('playvimeo:', lastSegment(link));
 }
 

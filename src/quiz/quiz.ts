@@ -63,7 +63,7 @@ const showNoQuestion = (): void => appendHtml(noQuestionScreen(), '', 1);
 const PREFIX = 'exam';
 
 /** Builds the quiz screen anew and hands it to an engine of its own. */
-export function loadHtmlData(): void {
+function loadHtmlData(): void {
   document.getElementById('contentHolder')?.replaceChildren();
   session.remove('timerNew');
   // It goes with the visit, which the new screen ends.
@@ -83,12 +83,12 @@ export function share_score(): void {
   share_score2(link ? `${message} ${link}` : message);
 }
 
-export function share_score2(message: string): void {
+function share_score2(message: string): void {
   toaster.shareLink(message);
 }
 
 /** Asks the service how this quiz's scores are sent. The page itself goes by its section. */
-export async function formShow(): Promise<void> {
+async function formShow(): Promise<void> {
   const fields = [
     appIdField(),
     ['quizName', session.get('quiz_name')],

@@ -37,7 +37,7 @@ export interface QuizFile {
 export const fetchQuiz = async (address: string): Promise<QuizFile> =>
   readQuiz(await fetchDocument(address, { body: '' }));
 
-export function readQuiz(document: Document): QuizFile {
+function readQuiz(document: Document): QuizFile {
   const below = (name: string) => elementsIn(document, name).filter((element) => element.closest('quiz'));
   const entries = SETTINGS.map((name) => [name, joinedText(below(name))]);
   return { settings: Object.fromEntries(entries), questions: below('question') };

@@ -54,7 +54,7 @@ const appLinks = (): Link[] =>
     open: () => ['openChatOptions', type],
   }));
 
-export function openChatOptions(type: string): void {
+function openChatOptions(type: string): void {
   const app = type.toLowerCase();
   if (app === 'zopimchat') openWebPage(widgetAddress(), session.get('singlePage') === 'true' ? 1 : 2);
   else toaster.openChat(type, app === 'skype' ? skypeUser : '');

@@ -35,7 +35,7 @@ export async function getWallPost(indexval: number | string): Promise<void> {
 }
 
 /** Leads to the posts, or to the profile screen when this device is not set up for the wall. */
-export async function devicetokenwall(deviceId: string): Promise<void> {
+async function devicetokenwall(deviceId: string): Promise<void> {
   if (!deviceId) return warnOfError();
   setTimeout(() => hostRequest('iad:', 'hide'), 1000);
   const who = { ...entering, device_Token: deviceId };

@@ -1,4 +1,3 @@
-import { byId } from '../platform/elements';
 import { type Content, html, type Markup } from '../platform/markup';
 import { attributesOf, icon, type Own, type Tappable } from './element';
 
@@ -27,7 +26,7 @@ export interface IconButton extends Tappable {
   label: string;
   /** Words or a number beside the icon. */
   text?: Content;
-  /** The number on its badge; 0 shows none. `setCount(countId, n)` changes it. */
+  /** The number on its badge; 0 shows none. `writeCount(badge, n)` changes it. */
   count?: Count;
   countId?: string;
   /** Liked, bookmarked. The class `on` shows it, and may be toggled. */
@@ -42,8 +41,6 @@ export function iconButton(parts: IconButton): Markup {
   const hasText = Boolean(parts.text) || parts.text === 0;
   return html`<button type="button" aria-label="${parts.label}" ${attributesOf(parts, 'ui-icon-btn', parts.on && 'on')}>${icon(parts.icon)}${hasText && html`<span class="ui-icon-text">${parts.text}</span>`}${(count || parts.countId) && badge}</button>`;
 }
-
-export const setCount = (countId: string, count: Count): void => writeCount(byId(countId), count);
 
 export function writeCount(badge: HTMLElement | null, count: Count): void {
   if (!badge) return;

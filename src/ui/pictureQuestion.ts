@@ -1,5 +1,4 @@
 import { capture, chooseFromLibrary, type PickedFile } from '../platform/device/capture';
-import { pressedButton } from '../platform/dialogs';
 import { hostRequest } from '../platform/host';
 
 export type { PickedFile };
@@ -11,6 +10,7 @@ declare module '../platform/host' {
   }
 }
 
+/** Asks where a picture shall come from. */
 export interface PictureQuestion {
   message: string;
   title: string;
@@ -18,16 +18,10 @@ export interface PictureQuestion {
   labels: string;
 }
 
-/** Asks where a picture shall come from, and fetches it. Nothing when the user leaves the question or the camera. */
-export const askForPicture = async (
-  { message, title, labels }: PictureQuestion,
-  medium: 'image' | 'video' = 'image',
-): Promise<PickedFile | undefined> => pictureFrom(await pressedButton(message, title, labels), medium);
-
 /** Small enough for a bad network; drawing a picture anew also turns it upright. */
 export const PICTURE_QUALITY = 50;
 
-/** For the answer to that question: 1 is the camera, 2 the library, any other nothing. */
+/** The picture for an answer to that question: 1 is the camera, 2 the library. Nothing for any other, or when the camera is left. */
 export async function pictureFrom(
   button: number,
   medium: 'image' | 'video' = 'image',

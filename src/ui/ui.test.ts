@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { loadStyles, startPhone, until } from '../../test/phone';
+import { pressedButton } from '../platform/dialogs';
 import { all, byId } from '../platform/elements';
 import { type Content, html, tap } from '../platform/markup';
 import { activePage, addHeaderBar } from '../platform/pages';
@@ -151,7 +152,7 @@ test.each([
     this.files = chosen.files;
     this.dispatchEvent(new Event('change'));
   });
-  const picked = ui.askForPicture({ message: 'From where?', title: '', labels: 'Camera,Gallery,Cancel' });
+  const picked = pressedButton('From where?', '', 'Camera,Gallery,Cancel').then(ui.pictureFrom);
   phone.press(answer);
   expect([(await picked)?.file.name, asked]).toEqual([name, fromCamera]);
   chooser.mockRestore();

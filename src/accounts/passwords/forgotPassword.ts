@@ -5,10 +5,18 @@ import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { appIdField } from '../../platform/service';
-import { type PersistentKeys, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
-import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
+import {
+  accountBlock,
+  buttonRow,
+  fieldRow,
+  headingRow,
+  linkAfter,
+  messageRow,
+  ownLabel,
+} from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
 import { askOnce, emptyPasswords, refuseField, showMessage, shownBlock, typedIn } from '../block/shownBlock';
 import { askUserService, type UserReply } from '../service/userService';
@@ -30,19 +38,19 @@ declare module '../../platform/operations' {
 export function forgotpassword(): void {
   draw(
     accountBlock('forgot-page', 'resetNewRestPass', [
-      headingRow(label('forgotpwdtext')),
+      headingRow(ownLabel('forgotpwdtext')),
       fieldRow({
         icon: 'icon-email',
         id: 'EmailIdreset',
         name: 'EmailIdReset',
-        label: label('emailaddress'),
+        label: ownLabel('emailaddress'),
         autocomplete: 'username',
         more: html`inputmode="email" enterkeyhint="go"`,
       }),
       messageRow('emailidreset'),
-      buttonRow(label('resetpwdbtn'), 'resetNewRestPass'),
-      html`<li class="text" dir="auto" hidden>${linkAfter(label('forgotaccounttext'), 'signup', label('forgotsignuptext'))}</li>`,
-      html`<li class="way" dir="auto">${linkAfter(label('forgotalreadyaccounttext'), 'showLoginPage', label('forgotsignin'))}</li>`,
+      buttonRow(ownLabel('resetpwdbtn'), 'resetNewRestPass'),
+      html`<li class="text" dir="auto" hidden>${linkAfter(ownLabel('forgotaccounttext'), 'signup', ownLabel('forgotsignuptext'))}</li>`,
+      html`<li class="way" dir="auto">${linkAfter(ownLabel('forgotalreadyaccounttext'), 'showLoginPage', ownLabel('forgotsignin'))}</li>`,
     ]),
   );
   showPage('forgotpassword');
@@ -52,7 +60,7 @@ export function forgotpassword(): void {
 }
 
 /** Has a one-time code mailed to the typed address. */
-export async function resetNewRestPass(): Promise<void> {
+async function resetNewRestPass(): Promise<void> {
   const block = shownBlock();
   const refuse = (message: string) => refuseField(block, 'EmailIdreset', 'emailidreset', message);
   // Keyboards put a blank after an address that they suggest.
@@ -75,7 +83,7 @@ export async function resetNewRestPass(): Promise<void> {
 /** The user whom the service has sent a code; his password can be set once the code has come back. */
 let userId: string | null = null;
 
-export function createOtpPage(): void {
+function createOtpPage(): void {
   draw(
     accountBlock('forgot-page', 'otpDataSubmit', [
       headingRow(),
@@ -96,7 +104,7 @@ export function createOtpPage(): void {
   );
 }
 
-export async function resendNewOtp(): Promise<void> {
+async function resendNewOtp(): Promise<void> {
   const block = shownBlock();
   await askOnce('one-time code', {
     ask: () => askForCode(persistent.get('emailforreset')),
@@ -108,7 +116,7 @@ export async function resendNewOtp(): Promise<void> {
 }
 
 /** Has the service check the typed code. */
-export async function otpDataSubmit(): Promise<void> {
+async function otpDataSubmit(): Promise<void> {
   const block = shownBlock();
   const code = typedIn(block, 'otp').trim();
   if (!code) return refuseField(block, 'otp', 'txtOtp', 'Please enter Otp');
@@ -128,7 +136,7 @@ export async function otpDataSubmit(): Promise<void> {
   });
 }
 
-export function createNewPasswordPage(): void {
+function createNewPasswordPage(): void {
   const closingRow = html`<li class="text" dir="auto">${backToLogin()}</li>`;
   draw(newPasswordBlock(persistent.get('emailforreset'), closingRow));
   const block = shownBlock();
@@ -137,8 +145,6 @@ export function createNewPasswordPage(): void {
     emptyPasswords(block);
   });
 }
-
-const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
 
 const backToLogin = (): Markup => linkAfter('Already have an account?', 'showLoginPage', 'Sign In');
 

@@ -30,7 +30,7 @@ export async function checkRegisterOption(): Promise<void> {
 /** The ways to the sign-up, on every account screen that is drawn. */
 const OFFERS = ['.quorvel-login .text', 'signupdiv', 'lgnA', 'lgnSU'];
 
-export function checkAppRegisterSuccess(answer: string): void {
+function checkAppRegisterSuccess(answer: string): void {
   const isClosed = answer === 'true';
   for (const offer of OFFERS) (isClosed ? hide : show)(offer);
   if (!isClosed) show('.fb-div');

@@ -5,7 +5,7 @@ import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { makePopup } from '../../platform/popups';
 import { appIdField, askService, type ServiceCall } from '../../platform/service';
-import { type PersistentKeys, persistent } from '../../platform/stores';
+import type { PersistentKeys } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 import { state } from '../../shell/state';
 import {
@@ -15,6 +15,7 @@ import {
   headingRow,
   linkAfter,
   messageRow,
+  ownLabel,
   passwordRow,
 } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
@@ -68,7 +69,7 @@ function processSuccessxmlRegisterForm(reply: string): void {
 
 const form = (): Markup =>
   accountBlock('signup-page', 'Sign', [
-    headingRow(label('signuptext')),
+    headingRow(ownLabel('signuptext')),
     fieldRow({
       icon: 'iconz-user',
       id: 'customname',
@@ -99,16 +100,15 @@ const form = (): Markup =>
       id: 'contact',
       name: 'contact',
       type: 'tel',
-      label: needsPhone() ? mandatory('phoneNo') : label('phoneNo'),
+      label: needsPhone() ? mandatory('phoneNo') : ownLabel('phoneNo'),
       autocomplete: 'tel',
     }),
     messageRow('phoneno'),
     html`<li id="customRegisterField"></li>`,
-    buttonRow(label('signupbtntext'), 'Sign'),
-    html`<li class="text" dir="auto">${linkAfter(label('alreadyaccounttext'), 'showLoginPage', label('signintext'))}</li>`,
+    buttonRow(ownLabel('signupbtntext'), 'Sign'),
+    html`<li class="text" dir="auto">${linkAfter(ownLabel('alreadyaccounttext'), 'showLoginPage', ownLabel('signintext'))}</li>`,
   ]);
 
-const label = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';
-const mandatory = (key: keyof PersistentKeys & string): string => `${label(key)} *`;
+const mandatory = (key: keyof PersistentKeys & string): string => `${ownLabel(key)} *`;
 
 expose({ signup, processSuccessxmlRegisterForm });

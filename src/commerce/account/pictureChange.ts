@@ -93,6 +93,6 @@ export function pictureSteps(change: PictureChange) {
 const tellUploadError = (reason: string | number): void =>
   alertPopUp(`${text.uuploadeerrorgg_mcom} !`, reason);
 
-export const alertDismissedEcom = (): void => hideBusy();
+const alertDismissedEcom = (): void => hideBusy();
 
 expose({ alertDismissedEcom });

@@ -28,7 +28,7 @@ export async function showPolicy(module: CustomerModule, policy: Policy): Promis
 }
 
 /** Fills the policy page that is shown with the owner's text. */
-export async function getCMS(pagename: string, pagetype: string): Promise<void> {
+async function getCMS(pagename: string, pagetype: string): Promise<void> {
   const title = activePage()?.querySelector('#pageHead');
   const body = activePage()?.querySelector('.food-ordering-product');
   if (!title || !body) return;

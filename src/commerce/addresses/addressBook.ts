@@ -53,11 +53,7 @@ export async function showBillingShippingedit(value: string, form = shownForm())
   await loadStep(() => askAddresses(selectedBook()), next, target(form, 'bfname'));
 }
 
-export async function showBillingShippingedit2(
-  address: string,
-  value: string,
-  form = shownForm(),
-): Promise<void> {
+async function showBillingShippingedit2(address: string, value: string, form = shownForm()): Promise<void> {
   if (!checkNetworkConnection()) return;
   await drawDocument(address, (book) => prefill(form, savedAddresses(book), value), target(form, 'bfname'));
 }

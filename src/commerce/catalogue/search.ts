@@ -87,7 +87,7 @@ export function keywordIn(field: HTMLInputElement): string | null {
 }
 
 /** Folds or unfolds the field beside the button. It doesn't search. */
-export function clickSearchBtn(button: HTMLElement): void {
+function clickSearchBtn(button: HTMLElement): void {
   const field = button.parentElement?.querySelector('input');
   if (field?.classList.toggle('on')) field.blur();
   else field?.focus();

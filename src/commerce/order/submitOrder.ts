@@ -63,7 +63,7 @@ const MODES = {
   payu: { payu: 'payu', paypalTypeButton: 'paypalExpress' },
 } satisfies Record<string, PaymentMode>;
 
-export async function payInCash(order: Order): Promise<void> {
+async function payInCash(order: Order): Promise<void> {
   const food = isFood(order.till);
   const registered = await registerUnpaid(order, 'cod');
   if (registered === 'confirmed') {

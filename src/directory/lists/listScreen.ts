@@ -39,7 +39,7 @@ declare module '../../platform/stores' {
   }
 }
 
-export function createDirSubDetailDisplay(
+function createDirSubDetailDisplay(
   replyText: string,
   level: number | string,
   _count?: string,

@@ -61,7 +61,7 @@ function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: nu
 }
 
 /** The slider has one scale for both units, and neither label shows its value as it is. */
-export const maximumAt = (slider: number, unit: string): number =>
+const maximumAt = (slider: number, unit: string): number =>
   Math.trunc(unit === 'MI' ? slider / KILOMETRES_PER_MILE : slider * KILOMETRES_PER_MILE);
 
 const hiddenUnless = (isShown: boolean) => (isShown ? undefined : html`hidden`);

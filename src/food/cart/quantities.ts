@@ -57,9 +57,9 @@ export function hideeditOnCart(): void {
   call('bindCartView');
 }
 
-export const outputUpdateFood = (value: string | number, n: number): void => fillField(`qty${n}`, value);
+const outputUpdateFood = (value: string | number, n: number): void => fillField(`qty${n}`, value);
 
-export function sliderPlusButtonFood(n: number): void {
+function sliderPlusButtonFood(n: number): void {
   const raised = (wholeIn(shownField(`qty${n}`)?.value) || 0) + 1;
   for (const id of [`qty${n}`, `slider${n}`]) fillField(id, raised);
 }

@@ -32,7 +32,7 @@ export function storeHours(opensAt = '', worksFor = ''): StoreHours {
 }
 
 /** "9:05 PM" gives "2105", "12:30 AM" gives "030". What holds no time opens at midnight. */
-export function convert_to_24h(text: string): string {
+function convert_to_24h(text: string): string {
   const [, hour = '0', minutes = '0', meridian = ''] =
     /(\d+)(?::(\d+))?(?::\d+)?\s*([ap])?/i.exec(text) ?? [];
   const hours = meridian

@@ -123,7 +123,7 @@ const storedCharges = (): Charges => ({
 });
 
 /** Shows the rows of the charges that amount to something. */
-export function showPaymentDetailsFood(): void {
+function showPaymentDetailsFood(): void {
   const { delivery, tax, discount, coupon } = foodRows();
   for (const row of [delivery, tax, discount, coupon]) showParts(`#${row.id}`, amountIn(row.amount) !== 0);
 }

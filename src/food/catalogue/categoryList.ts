@@ -24,11 +24,7 @@ export const showFoodProducts = (categoryId: string, categoryName: string): Prom
     paneTarget(slideOf(categoryId)),
   );
 
-export function ShowFoodProducts(
-  address: string,
-  categoryId: string,
-  categoryName: string,
-): Promise<boolean> {
+function ShowFoodProducts(address: string, categoryId: string, categoryName: string): Promise<boolean> {
   const slide = slideOf(categoryId);
   return drawDocument(address, (list) => fill(slide, listOf(list, categoryName)), paneTarget(slide));
 }

@@ -101,7 +101,7 @@ const foodMark = (type: string): Markup | false =>
   (type === 'Veg' || type === 'Non-Veg') &&
   html`<span class="food-mark ${type.toLowerCase()}" role="img" aria-label="${type}"></span>`;
 
-export const checkConfigProductfood = (): void => showPriceWithOptions(persistent.get('price'));
+const checkConfigProductfood = (): void => showPriceWithOptions(persistent.get('price'));
 
 export function play_youtube_food(slide: HTMLElement): void {
   const id = slide.dataset.youtube ?? '';

@@ -42,7 +42,7 @@ export function categoriesListView(): void {
   );
 }
 
-export const categorylistOption = (address: string): Promise<boolean> =>
+const categorylistOption = (address: string): Promise<boolean> =>
   drawDocument(address, (categories) => call('xmlParser', categories), target());
 
 const target = () => ({ ...paneTarget(homePart('#categoryList')), quiet: true });

@@ -28,7 +28,7 @@ export const foodSearchField = (): SearchField => ({
 export const foodSearch = (event: Event, field: HTMLInputElement): void =>
   followSearchField(event, field, () => call('openSearchProductFood', field));
 
-export function openSearchProductFood(field: HTMLInputElement): void {
+function openSearchProductFood(field: HTMLInputElement): void {
   const keyword = keywordIn(field);
   if (keyword === null) return;
   field.blur();
@@ -37,12 +37,12 @@ export function openSearchProductFood(field: HTMLInputElement): void {
   call('searchProductsFoodd', keyword);
 }
 
-export const searchProductsFoodd = (keyword: string): Promise<boolean> =>
+const searchProductsFoodd = (keyword: string): Promise<boolean> =>
   askSearch(['food-soap', 'foodSearchXml', ['search', keyword]], (address) =>
     call('listSearchResultFood', address),
   );
 
-export async function listSearchResultFood(address: string): Promise<void> {
+async function listSearchResultFood(address: string): Promise<void> {
   await drawFound(address, (dish) => foodBox(dish, 'search'), emptyLists.search());
 }
 

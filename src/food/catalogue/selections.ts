@@ -25,7 +25,7 @@ export function FeaturedProductsFood(): Promise<boolean> {
   );
 }
 
-export const displayFeaturedProductsFood = (address: string) =>
+const displayFeaturedProductsFood = (address: string) =>
   drawSelection(address, 1000, (list) =>
     show(
       text.featured_product_food,
@@ -40,7 +40,7 @@ export function offeredProductsFood(): Promise<boolean> {
   );
 }
 
-export const displayOffredProductsFood = (address: string) =>
+const displayOffredProductsFood = (address: string) =>
   drawSelection(address, 1000, (list) =>
     show(
       text.offer_product_food,

@@ -40,7 +40,7 @@ export function listopensubcategorylistPageFood(address: string): Promise<boolea
 const shownList = (): Element | null => document.querySelector('#contentHolder3 .food_pro_list');
 
 /** Shows the list that is stored under the name chosen in `cat_list`. No screen has that box, and none stores lists. */
-export function showcat(): void {
+function showcat(): void {
   fill(
     document.querySelector('.page.shown .food_pro_list'),
     ownerMarkup(localStorage.getItem(fieldValue('cat_list')) ?? ''),

@@ -68,7 +68,7 @@ async function checkTimeAndDistance(
 }
 
 /** The restaurant reads the wished time in the order's comment. */
-export function storeTimeLine(form: ShownForm): void {
+function storeTimeLine(form: ShownForm): void {
   const digits = digitsOf(form.value('pickUpTime').trim().replace(/^\d:/, '0$&'));
   const line = ` Delivery /Pickup Time:-${digits.slice(0, 2)}:${digits.slice(2, 4)} Hours`;
   persistent.set('instructionsText', `${form.value('instructionsText')}\n${line}`);

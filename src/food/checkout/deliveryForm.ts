@@ -41,7 +41,7 @@ ${paymentDetails(text.payment_details_food, look.summary)}`;
   return checkoutScreen(tills.food, form, { label: look.pay, tap: tap('PayNow') });
 }
 
-export const deliveryLook = (): DeliveryLook => ({
+const deliveryLook = (): DeliveryLook => ({
   email: emailField(text.email_id_food, currentUser() ? text.enter_email_id_food : text.email_id_food),
   storeTimeLink: text.view_storetime_food,
   summary: summary(),

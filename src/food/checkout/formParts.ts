@@ -54,7 +54,7 @@ ${link && html`<a href="#" class="store-time" ${tap('openPopupShedule2')}>${link
 }
 
 /** Copies a picker's time into the field that its `data-rel` names. */
-export function foodTime(picker: HTMLElement): void {
+function foodTime(picker: HTMLElement): void {
   const target = checkoutForm().element(picker.dataset.rel ?? '');
   setTimeout(() => {
     if (!(picker instanceof HTMLInputElement && target instanceof HTMLInputElement)) return;

@@ -47,7 +47,7 @@ export function resetFoodHeader(level?: number): void {
   call('cartqty');
 }
 
-export function buttonnavigationheader(level: number | ''): void {
+function buttonnavigationheader(level: number | ''): void {
   if (level) commerce.foodpagelable = level;
   dropInnerBars();
 }

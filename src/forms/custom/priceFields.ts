@@ -42,7 +42,7 @@ export const priceFields: Readonly<Record<string, FieldKind>> = {
 };
 
 /** Shows what can be chosen within the chosen category, in a row of its own. */
-export function choice1(category: HTMLElement): void {
+function choice1(category: HTMLElement): void {
   const list = category as Control;
   rowBelow(list)?.remove();
   if (list.value === NOTHING) return;
@@ -64,7 +64,7 @@ export function choice1(category: HTMLElement): void {
 }
 
 /** A price was chosen. */
-export function countTotalAmountInPayPalCase(): void {
+function countTotalAmountInPayPalCase(): void {
   showTotal();
 }
 

@@ -15,11 +15,11 @@ declare module '../../platform/operations' {
 export const NO_COUNTRY = 'Select Country';
 
 /** A country field that has to be filled, with its label. */
-export const getCountryFormBuilder = (id: number | string): Markup =>
+const getCountryFormBuilder = (id: number | string): Markup =>
   labelled(text.country_builder, true, countryList(id));
 
 /** A country field that may stay empty. */
-export const getCountryFormBuilder2 = (id: number | string): Markup =>
+const getCountryFormBuilder2 = (id: number | string): Markup =>
   labelled(text.country_builder, false, countryList(id));
 
 export const countryList = (id: number | string): Markup =>

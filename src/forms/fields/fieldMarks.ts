@@ -33,7 +33,7 @@ export function refuseField(field: HTMLElement | undefined, message: string): vo
 }
 
 /** Marks the field with that id. */
-export function setFocus(id: string | number): void {
+function setFocus(id: string | number): void {
   const field = control(id);
   if (field) markField(field);
 }

@@ -39,7 +39,7 @@ export function showQuotePage(multiPage?: 0 | 1, section = shownSection()): void
 const setting = (name: string): string => textIn(formIn(formState, 'quote'), name).trim();
 
 /** The send button. Only the name and the address have to be there. */
-export async function sendQuoteData(): Promise<void> {
+async function sendQuoteData(): Promise<void> {
   const fields = quoteControls(IDS);
   const [name = '', email = '', phone = '', comment = ''] = fields.map((field) => field.value.trim());
   if (!name || !checkEmail(email)) {

@@ -46,7 +46,7 @@ export function closePopup2(): void {
   setTimeout(closePopup3, 3000);
 }
 
-export function closePopup3(): void {
+function closePopup3(): void {
   closePopup(POPUP);
 }
 

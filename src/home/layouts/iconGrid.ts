@@ -53,10 +53,10 @@ export function callOnOrientation(): void {
 }
 
 /** The height of the page's body in pixels. */
-export const SetElementHeight = (): number =>
+const SetElementHeight = (): number =>
   document.body?.offsetHeight ?? window.innerHeight ?? screen.availHeight;
 
-export function matrixCarousel(): void {
+function matrixCarousel(): void {
   const box = document.getElementById('matrixBox');
   if (!box) return;
   startCarousel(box, {

@@ -48,7 +48,7 @@ function dress(bar: HTMLElement): void {
 }
 
 /** Starts the scrolling tab bar. */
-export function no_Header_Bootom(): void {
+function no_Header_Bootom(): void {
   const strip = document.getElementById('sync2');
   if (strip) startCarousel(strip, { speed: 200, strip: true, rightToLeft: isRightToLeft() });
 }

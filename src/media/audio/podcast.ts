@@ -29,12 +29,12 @@ export async function rssfeed(indexval: number, position = 0): Promise<void> {
   await MyWebservice_del((ofListing ?? textIn(podcast, 'soundRssFeedurl')).trim());
 }
 
-export async function MyWebservice_del(address: string): Promise<void> {
+async function MyWebservice_del(address: string): Promise<void> {
   await loadTracks(() => fetchMediaFeed(address), parseXMLdelrssfeed);
 }
 
 /** Hands the feed's episodes to the player. */
-export function parseXMLdelrssfeed(feed: Document): void {
+function parseXMLdelrssfeed(feed: Document): void {
   const hasDates = !isAppAmong(settings.podcastNoDateAppIds);
   const tracks = rssItems(feed).flatMap(({ title, publishedDate, enclosure }) =>
     enclosure === null

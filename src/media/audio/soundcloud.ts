@@ -44,7 +44,7 @@ export async function soundcloud(indexval: number, position: number): Promise<vo
 }
 
 /** Hands the tracks of a reply to the player. Those of a user come as a bare list. */
-export function parseXMLdel(reply: Reply, isUserList: boolean): void {
+function parseXMLdel(reply: Reply, isUserList: boolean): void {
   const listed = Array.isArray(reply) ? isUserList && reply : !isUserList && reply.tracks;
   const tracks = expectList(listed || undefined).map((track) => ({
     text: shortTitle(track.title) + shortDetail(track.description),

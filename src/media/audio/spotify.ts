@@ -55,7 +55,7 @@ function showAlbums(artist: string, albums: Album[]): void {
 }
 
 /** Plays the previews of an album's tracks. */
-export async function customsptify(albumId: string): Promise<void> {
+async function customsptify(albumId: string): Promise<void> {
   await loadTracks(
     () => ask<Album>(`albums/${albumId}`),
     (album) => {

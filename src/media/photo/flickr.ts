@@ -44,11 +44,7 @@ export async function openPhotostream(userName: string, page: number): Promise<v
 }
 
 /** Loads a page of the user that the look-up has found. */
-export async function flickerScreenpre(
-  reply: flickr.UserReply,
-  userName: string,
-  page: number,
-): Promise<void> {
+async function flickerScreenpre(reply: flickr.UserReply, userName: string, page: number): Promise<void> {
   const userId = reply.user?.id ?? gallery.filckrId;
   await loadFlickr(
     () => flickr.photostreamPage(userId, page),
@@ -61,11 +57,7 @@ export async function flickerScreenpre(
 }
 
 /** Draws a reply on the open tab. The sets wait for their covers, which are fetched one after the other. */
-export async function flickerScreen(
-  reply: flickr.FlickrReply,
-  userId: string,
-  userName: string,
-): Promise<void> {
+async function flickerScreen(reply: flickr.FlickrReply, userId: string, userName: string): Promise<void> {
   if (gallery.flickrTabPressed === PHOTOSTREAM) return showPhotostream(reply, userId, userName);
   const sets = expectList(reply.photosets?.photoset);
   StreamData2 = reply;
@@ -78,14 +70,14 @@ export async function flickerScreen(
   );
 }
 
-export async function downloadCoverImage(position: number, cover: string, userName: string, userId: string) {
+async function downloadCoverImage(position: number, cover: string, userName: string, userId: string) {
   if (gallery.flickrTabPressed !== SETS) return;
   setImagesArray[position] = cover;
   coverImageCounter++;
   await flickerScreen(StreamData2, userId, userName);
 }
 
-export async function getSets(userId: string, userName: string): Promise<void> {
+async function getSets(userId: string, userName: string): Promise<void> {
   gallery.flickrTabPressed = SETS;
   setImagesArray = [];
   coverImageCounter = 0;
@@ -95,12 +87,12 @@ export async function getSets(userId: string, userName: string): Promise<void> {
   );
 }
 
-export function getPhotoStream(userId: string, userName: string): void {
+function getPhotoStream(userId: string, userName: string): void {
   gallery.flickrTabPressed = PHOTOSTREAM;
   showPhotostream(StreamData, userId, userName);
 }
 
-export async function openSetsDetail(
+async function openSetsDetail(
   setId: string,
   title: string,
   count: number | string,

@@ -49,7 +49,7 @@ export async function video_view_for_dailymotion(list: string, name: string, ind
   await loadPage(1, name, index, list);
 }
 
-export async function showMoreDailymotionVideos(name: string, index: number, _address: string, list: string) {
+async function showMoreDailymotionVideos(name: string, index: number, _address: string, list: string) {
   if (!videoState.dailymotionCheckMorePage) return;
   await loadPage((Number(videoState.dailymotionCurrentPage) || 0) + 1, name, index, list);
 }
@@ -75,7 +75,7 @@ async function loadPage(page: number, name: string, index: number, list: string)
 }
 
 /** Fetches a page and adds its rows to those that are there. */
-export async function CallDailymotionDATAnew(address: string, index: number, name: string, list: string) {
+async function CallDailymotionDATAnew(address: string, index: number, name: string, list: string) {
   if (!checkNetworkConnection()) return;
   const isFurther = videoState.htmlnewvideo.length > 0;
   await (isFurther ? loadFurther : loadScreen)({
@@ -93,7 +93,7 @@ export async function CallDailymotionDATAnew(address: string, index: number, nam
   });
 }
 
-export function CreateDailymotionScreenNew(
+function CreateDailymotionScreenNew(
   name: string,
   index: number,
   address: string,
@@ -111,7 +111,7 @@ export function CreateDailymotionScreenNew(
 }
 
 /** Shows one video as a list of one row. */
-export async function CallDailymotionDataForSpecific(address: string, _index: number, _videoAddress: string) {
+async function CallDailymotionDataForSpecific(address: string, _index: number, _videoAddress: string) {
   if (!checkNetworkConnection()) return;
   await loadScreen({
     load: () => fetchJson<Video>(address),
@@ -125,7 +125,7 @@ export async function CallDailymotionDataForSpecific(address: string, _index: nu
 }
 
 /** These videos always play in the website view. */
-export function playDailymotionSong(id: string, _title?: string): void {
+function playDailymotionSong(id: string, _title?: string): void {
   state.isDailymotionVideoPlaying = true;
   openWebPage(`${settings.dailymotionSite}/embed/video/${id}`, 1);
   // The user may also leave by a tab or the slide menu, and the next website is no video.

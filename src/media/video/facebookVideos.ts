@@ -61,7 +61,7 @@ export async function facebookVideosPage(username: string): Promise<void> {
 }
 
 /** Adds the videos that follow a cursor. */
-export async function fbnext(id: string, url = videosAddress): Promise<void> {
+async function fbnext(id: string, url = videosAddress): Promise<void> {
   const [block, button, count] = ['next_video', 'showMoreButton', 'count'].map((name) => byId(name));
   if (!block || !button || !count) return;
   await loadFurther({
@@ -76,7 +76,7 @@ export async function fbnext(id: string, url = videosAddress): Promise<void> {
   });
 }
 
-export function openfacebookVideo(link: string): void {
+function openfacebookVideo(link: string): void {
   if (playsInApp()) openWebPage(link, listLevel() + 1);
   else handToDeviceApp(link);
   setTimeout(() => hostRequest('exitmusicplayer:'), 100);

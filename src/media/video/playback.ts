@@ -70,6 +70,6 @@ export const handToDeviceApp = (address: string): void =>
 export const playLive = (address: string): void =>
   toaster.liveVideoPlayMethod(address, state.openInNative, state.openAutoPlay);
 
-export const playTube = (videoId: string): void => playYoutubeSong(videoId, ' ');
+const playTube = (videoId: string): void => playYoutubeSong(videoId, ' ');
 
 expose({ playYoutubeSong, playVimeoVideo, playTube, playVimeo: playVimeoVideo });

@@ -35,7 +35,6 @@ function uploadRow(video: Element): Markup {
   });
 }
 
-export const returnImageHtmlCustomVideo = (value: string): Markup =>
-  returnIconImageHtmlforslid(value, 'black');
+const returnImageHtmlCustomVideo = (value: string): Markup => returnIconImageHtmlforslid(value, 'black');
 
 expose({ customVideosPage, returnImageHtmlCustomVideo });

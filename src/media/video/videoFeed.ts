@@ -29,9 +29,9 @@ export async function rssView(url: string, _index?: number): Promise<void> {
   });
 }
 
-export const MyWebservice_delVider = (path: string): Promise<Document> => fetchMediaFeed(path);
+const MyWebservice_delVider = (path: string): Promise<Document> => fetchMediaFeed(path);
 
-export function parseVideoRssFeed(feed: Document): void {
+function parseVideoRssFeed(feed: Document): void {
   if (!checkNetworkConnection()) return;
   const rows = rssItems(feed).flatMap(({ title, publishedDate, thumbnail, media, guid }) => {
     const address = media[1] || media[0] || guid;

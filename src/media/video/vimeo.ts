@@ -36,7 +36,7 @@ export async function openVimeoList(address: string, index: number): Promise<voi
   });
 }
 
-export function vimeo_view(videos: readonly VimeoVideo[], _index?: number): void {
+function vimeo_view(videos: readonly VimeoVideo[], _index?: number): void {
   const rows = videos.map(({ title, url = '', description, dateCreated, imgsrc }) =>
     videoRow({
       picture: still(imgsrc),

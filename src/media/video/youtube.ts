@@ -84,7 +84,7 @@ const playlistItems = (playlistId: string) =>
   dataApi('playlistItems', { part: 'snippet', ...NEWEST, playlistId });
 
 /** Plays the uploads of a user, or what a search for his name finds. */
-export async function CallYouTubeDATAuser(address: string, name: string, listKind: string): Promise<void> {
+async function CallYouTubeDATAuser(address: string, name: string, listKind: string): Promise<void> {
   let next: string | undefined;
   await loadItems(address, ([user]) => {
     const uploads = user?.contentDetails?.relatedPlaylists?.uploads ?? '';
@@ -95,16 +95,11 @@ export async function CallYouTubeDATAuser(address: string, name: string, listKin
 }
 
 /** Fetches a list of videos and plays it. */
-export async function CallYouTubeDATAnew(address: string, name: string, listKind: string, quiet = false) {
+async function CallYouTubeDATAnew(address: string, name: string, listKind: string, quiet = false) {
   await loadItems(address, (items) => CreateYouTubeScreen_new(address, name, listKind, items), quiet);
 }
 
-export function CreateYouTubeScreen_new(
-  _address: string,
-  name: string,
-  listKind: string,
-  items: Item[] = [],
-): void {
+function CreateYouTubeScreen_new(_address: string, name: string, listKind: string, items: Item[] = []): void {
   const [first] = items;
   if (!first)
     return nativeAlert(text.datanotserver_video, text.serverdata_video, text.ok_video, alertDismissed);
@@ -114,7 +109,7 @@ export function CreateYouTubeScreen_new(
 }
 
 /** Plays the one video that the name is the id of. */
-export function ParseYoutubeJson(_address: string, name: string): void {
+function ParseYoutubeJson(_address: string, name: string): void {
   showBusy();
   setTimeout(() => {
     hideBusy();

@@ -34,7 +34,7 @@ export function openOlderFeed(name: string): Promise<void> {
 }
 
 /** Fetches a page, whose rows take the place of those on screen. */
-export async function CallYouTubeDATA(address: string, name: string): Promise<void> {
+async function CallYouTubeDATA(address: string, name: string): Promise<void> {
   await loadScreen({
     async load() {
       const feed = await fetchDocument(address);
@@ -50,7 +50,7 @@ export async function CallYouTubeDATA(address: string, name: string): Promise<vo
   });
 }
 
-export function CreateYouTubeScreen(_address: string, name: string): void {
+function CreateYouTubeScreen(_address: string, name: string): void {
   const rows = videoState.htmlnewvideo;
   if (rows.length === 0) return alertPopUp(text.serverresponse_video, text.datanotserver_video);
   const next = feedOf(name, `uploads?start-index=${nextEntry}&max-results=${PAGE_SIZE}&v=2`);

@@ -62,7 +62,7 @@ export function getgoogleplusPage(indexval: number): void {
   showLinks(links, { singleAfter: 10, listAfter: 100, marksSingle: true });
 }
 
-export function openGoogleProfile(address: string, indexval: number): void {
+function openGoogleProfile(address: string, indexval: number): void {
   persistent.set('GoogleplusUser', address);
   MyWebservice_urlGooglePlus(proxyAddress('gplus', `username=${userName(address)}`), indexval);
 }
@@ -74,7 +74,7 @@ function userName(address: string): string {
 }
 
 /** Loads a profile and shows it. */
-export async function MyWebservice_urlGooglePlus(address: string, indexval: number): Promise<void> {
+async function MyWebservice_urlGooglePlus(address: string, indexval: number): Promise<void> {
   await loadScreen({
     load: () => askProxy(address),
     draw: (reply) => createGooglePlusScreen(reply, indexval),
@@ -118,12 +118,12 @@ ${url && html`<a href="#" ${tap('openTwitterLink', url)}><small dir="ltr">${url}
 }
 
 /** Opens the profile that is shown on its own site. */
-export function followGoogle(_indexval?: number): void {
+function followGoogle(_indexval?: number): void {
   setTimeout(() => openWebPage(persistent.get('GoogleplusUser') ?? '', 2));
 }
 
 /** Opens a link of a post; the flag behind the address is the host's. */
-export function openTwitterLink(link: string): void {
+function openTwitterLink(link: string): void {
   openWebPage(`${link}@@@@@flase`, 2);
 }
 

@@ -53,7 +53,7 @@ export function getinstagram(index: number): void {
   token_Instagram(index);
 }
 
-export function token_Instagram(index: number): void {
+function token_Instagram(index: number): void {
   const section = pageSection('instagram', index);
   if (!section) return;
   const user = textIn(section, 'InstagramUserId');
@@ -61,7 +61,7 @@ export function token_Instagram(index: number): void {
 }
 
 /** Loads the page of photos after the one with that number; -1 begins anew. */
-export async function MyWebservice_Instagram(path: string, instagram_indx: number): Promise<void> {
+async function MyWebservice_Instagram(path: string, instagram_indx: number): Promise<void> {
   const before = { userInfo, inatagaramData };
   await loadScreen({
     load: () => askProxy(path).then(documentsIn),
@@ -80,7 +80,7 @@ export async function MyWebservice_Instagram(path: string, instagram_indx: numbe
 }
 
 /** Shows all photos up to the page with that number. */
-export function instagram_Screen(instagram_indx: number): void {
+function instagram_Screen(instagram_indx: number): void {
   const thumbnails = inatagaramData.map(({ data }, page) =>
     data.map(
       ({ images }, i) =>
@@ -101,7 +101,7 @@ export function instagram_Screen(instagram_indx: number): void {
   activePage()?.scrollTo(0, scrolled ?? 0);
 }
 
-export async function instagram_showmore(instagram_indx: number): Promise<void> {
+async function instagram_showmore(instagram_indx: number): Promise<void> {
   const next = inatagaramData[instagram_indx]?.pagination?.next_url;
   if (!next) return;
   await MyWebservice_Instagram(
@@ -111,7 +111,7 @@ export async function instagram_showmore(instagram_indx: number): Promise<void> 
 }
 
 /** Shows a photo, by its place on its page and the page's number. */
-export function instagram_Photo(index_instagram: number, pageRECindex: number): void {
+function instagram_Photo(index_instagram: number, pageRECindex: number): void {
   const photo = inatagaramData[pageRECindex]?.data[index_instagram];
   if (!photo) return;
   const count = (number: number, word: string, open: 'instagram_Like' | 'instagram_Comment') =>
@@ -127,12 +127,12 @@ ${count(photo.comments.count, text.comments_insta, 'instagram_Comment')}</div>`,
   );
 }
 
-export function instagram_Like(index_instagram: number, pageRECindex: number): void {
+function instagram_Like(index_instagram: number, pageRECindex: number): void {
   const likers = inatagaramData[pageRECindex]?.data[index_instagram]?.likes.data ?? [];
   showPeople(likers.map((liker) => personEntry(liker, text.likethis_insta)));
 }
 
-export function instagram_Comment(index_instagram: number, pageRECindex: number): void {
+function instagram_Comment(index_instagram: number, pageRECindex: number): void {
   const comments = inatagaramData[pageRECindex]?.data[index_instagram]?.comments.data ?? [];
   showPeople(comments.map((comment) => personEntry(comment.from, comment.text)));
 }

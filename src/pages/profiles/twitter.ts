@@ -70,7 +70,7 @@ export async function gettwitterPageData(TwitUserId: string): Promise<void> {
 }
 
 /** Shows the account of a timeline with its tweets, or only its profile ("Yes"). */
-export function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineData: 'Yes' | 'no'): void {
+function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineData: 'Yes' | 'no'): void {
   const tweets = noTimeLineData === 'Yes' ? [] : (twitterData as Tweet[]);
   const account = noTimeLineData === 'Yes' ? (twitterData as Account) : tweets[0]?.user;
   if (!account) return noData();

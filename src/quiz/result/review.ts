@@ -32,7 +32,7 @@ function statusOf({ questions, skipped, reached }: EndedRun, at: number): keyof 
 }
 
 /** A choice shows what is right and what was chosen; an ordering question shows the right order. */
-export function getReviewContent(question: Question): Markup {
+function getReviewContent(question: Question): Markup {
   const chosen = question.answers.getUserSelection().map(({ dbId }) => dbId);
   const classesOf = ({ dbId, correctAnswer }: Answer): string => {
     if (question.getType() === 'order') return 'Examora2_review_answer_correct';

@@ -18,7 +18,7 @@ export function draw<Item>(list: readonly Item[], size = 0): Item[] {
 
 const given = new Set<number>();
 
-export const UniqueRandom = {
+const UniqueRandom = {
   /** A whole number from 0 to one less than `maxNum`; none comes again before all have come. */
   generate(maxNum: number): number {
     if (given.size >= maxNum) given.clear();

@@ -44,7 +44,7 @@ function isFirstTab(entries: number): boolean {
 }
 
 /** The buttons of an ordinary page, by its level. */
-export function pageButtons(level: number): Buttons {
+function pageButtons(level: number): Buttons {
   const way = wayToPage();
   if (level <= 1) return FIRST_LEVEL[way];
   return way === 'drawer' ? { reload: false, mainback: true } : { logo: false, mainback: true };
@@ -110,7 +110,7 @@ export function manageBackForHideHearder(
 }
 
 /** The buttons of a module that shows its only page at once. */
-export function forSinglePageView(): void {
+function forSinglePageView(): void {
   headerButtons(pageButtons(1));
 }
 

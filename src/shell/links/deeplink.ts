@@ -38,7 +38,7 @@ export function getdeeplink(indexval: number): void {
   showLinks(links, { tile: 'audio_list', singleAfter: 10, listAfter: 100, marksSingle: true });
 }
 
-export function openInnerDeepLinkWeb(link: string): void {
+function openInnerDeepLinkWeb(link: string): void {
   toaster.openDeepLinkURL(link);
 }
 

@@ -22,7 +22,7 @@ export function returnImageHtml(value: string, colour = session.get('pageIconCol
 }
 
 /** An icon in the colour of the navigation. */
-export const returnIconImageHtml = (value: string): Markup =>
+const returnIconImageHtml = (value: string): Markup =>
   returnIconImageHtmlforslid(value, session.get('navIconColor'));
 
 /** An icon in a given colour. */

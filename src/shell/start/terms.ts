@@ -74,7 +74,7 @@ ${heading && html`<h1 class="${setting('appPageHsize')}" ${colors('headerBarBack
 }
 
 /** The terms are accepted: the home screen follows, on the slide menu after a fresh start. */
-export function startNowAfterAccept(): void {
+function startNowAfterAccept(): void {
   persistent.set('tncvisibilestatus', '1');
   if (onSlideMenu()) drawer.enable();
   document.getElementById('contentHolderTNC')?.remove();

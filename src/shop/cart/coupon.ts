@@ -53,7 +53,7 @@ export const takeCoupon = (address: string, taken: () => void): Promise<boolean>
     return call('ecomCart_View');
   });
 
-export const closeCoupon = (): void => hide('coupon-MSG');
+const closeCoupon = (): void => hide('coupon-MSG');
 
 /** A page for the coupon alone. The cart's link to it is hidden. */
 export const showEcomCouponPage = (): void =>

@@ -47,19 +47,19 @@ export function onQuantityChange(productId: number): void {
   if (!mendZeroQuantity(productId)) outputUpdate(shownField(`qty${productId}`)?.value ?? '', productId);
 }
 
-export function outputUpdate(value: string | number, id: number): void {
+function outputUpdate(value: string | number, id: number): void {
   const allowed = withinStock(wholeIn(value), slotAt(SHOP_CART, id).stock);
   fillField(`qty${id}`, allowed < wholeIn(value) ? allowed : value);
 }
 
 /** The sum of the entries that read as numbers; false for what is no list. */
-export const sumOfProductQuantity = (input: unknown): number | false =>
+const sumOfProductQuantity = (input: unknown): number | false =>
   Array.isArray(input) && input.reduce((sum: number, entry) => sum + (Number(entry) || 0), 0);
 
 /** The shop's quantities change by their buttons only. */
 export function showeditOnCartEcom(): void {}
 
-export function hideeditOnCartEcom(): void {
+function hideeditOnCartEcom(): void {
   for (const { n } of cartLines(SHOP_CART)) {
     const typed = wholeIn(shownField(`qty${n}`)?.value);
     if (typed >= 0) setQuantity(SHOP_CART, n, typed);

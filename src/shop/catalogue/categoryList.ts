@@ -65,7 +65,7 @@ const sortBox = (): Markup =>
   });
 
 /** The service sorts; the list keeps the order in which it comes. */
-export function showcatEcom(): void {
+function showcatEcom(): void {
   call('showEcomProducts', keptText('ecomcategoryid'), listPart<HTMLSelectElement>('#searchpopup')?.value);
 }
 
@@ -78,7 +78,7 @@ export async function showEcomProducts(categoryId: string, sortKey = ''): Promis
   );
 }
 
-export const parseShowEcomProducts = (documentAddress: string): Promise<boolean> =>
+const parseShowEcomProducts = (documentAddress: string): Promise<boolean> =>
   drawDocument(documentAddress, drawList, paneTarget(listPart('.food_pro_list')));
 
 function drawList(list: Document): void {

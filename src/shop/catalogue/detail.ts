@@ -55,7 +55,7 @@ export function showEcomProductdetails(productId: string | number): Promise<bool
   );
 }
 
-export async function showEcomDetail(documentAddress: string): Promise<boolean> {
+async function showEcomDetail(documentAddress: string): Promise<boolean> {
   const footer = footerButtons(keptText('EcomProductId'));
   showShopScreen(
     emptyProductPage({ footer, addLabel: text.add_to_cart_mcom, add: tap('addToCartEcom') }),
@@ -117,7 +117,7 @@ function showProduct(record: Element): void {
   if (!inStock) laterHere(() => alertPopUp(...catalogueWords.soldOut()), 500);
 }
 
-export const checkConfigProduct = (): void => showPriceWithOptions(persistent.get('ecomprice'));
+const checkConfigProduct = (): void => showPriceWithOptions(persistent.get('ecomprice'));
 
 /** Keeps the typed quantity between 0 and the stock. */
 export function limit(value: string, stock: string): void {

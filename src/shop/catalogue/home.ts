@@ -49,7 +49,7 @@ export function showShopHome(): void {
 }
 
 /** A parent that is no category's id asks for those at the top. */
-export async function viewAllEcomCategories(parentId = 'undefined'): Promise<boolean> {
+async function viewAllEcomCategories(parentId = 'undefined'): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
   return askThen(
     ['ecomm-soap', 'generateCategoryXml', ['parentId', parentId]],
@@ -58,7 +58,7 @@ export async function viewAllEcomCategories(parentId = 'undefined'): Promise<boo
   );
 }
 
-export async function listEcomCategories(documentAddress: string): Promise<boolean> {
+async function listEcomCategories(documentAddress: string): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
   return drawDocument(documentAddress, drawCategories, { into: track(), quiet: true });
 }
@@ -75,7 +75,7 @@ function drawCategories(document: Document): void {
 }
 
 /** Adds an empty pane for a category. */
-export function addSubCategory(categoryId: string): void {
+function addSubCategory(categoryId: string): void {
   const pane = categoryPane({
     id: `cat${categoryId}`,
     classes: 'mcomPro_listing pan',
@@ -85,7 +85,7 @@ export function addSubCategory(categoryId: string): void {
 }
 
 /** Ties the strip to the panes. A pane is loaded anew whenever it comes to rest in view. */
-export function callSlideNew(): void {
+function callSlideNew(): void {
   const panes = track();
   if (!panes) return;
   let [wait, present] = [homeWaits.firstPane, 0];

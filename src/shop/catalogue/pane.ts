@@ -30,7 +30,7 @@ export const getCatXML = (categoryId: string): Promise<boolean> =>
 /** The tiles that wait for their pane's products. */
 const tilesOf = new WeakMap<Element, Markup[]>();
 
-export function parseSubCat(documentAddress: string, categoryId: string): Promise<boolean> {
+function parseSubCat(documentAddress: string, categoryId: string): Promise<boolean> {
   const pane = paneOf(categoryId);
   const load = async () => {
     const parts = categoriesIn(await documentAt(documentAddress));
@@ -46,14 +46,14 @@ export function parseSubCat(documentAddress: string, categoryId: string): Promis
   return loadStep(load, goOn, paneTarget(pane));
 }
 
-export const getCategoriesProductsEcom = (categoryId: string): Promise<boolean> =>
+const getCategoriesProductsEcom = (categoryId: string): Promise<boolean> =>
   askThen(
     ['ecomm-soap', 'listOfCategoryProductXml', ['catId', categoryId]],
     (address) => call('parseCatProducts', address, categoryId),
     paneTarget(paneOf(categoryId)),
   );
 
-export function parseCatProducts(documentAddress: string, categoryId: string): Promise<boolean> {
+function parseCatProducts(documentAddress: string, categoryId: string): Promise<boolean> {
   const pane = paneOf(categoryId);
   const draw = (list: Document) => {
     const boxes = productsIn(list, 'product').map((product) => shopBox(product, 'pane'));

@@ -73,6 +73,6 @@ export async function listSearchResult(documentAddress: string): Promise<void> {
   if (found) call('closeSubMenu');
 }
 
-export const cleanArray = (list: readonly unknown[]): unknown[] => list.filter(Boolean);
+const cleanArray = (list: readonly unknown[]): unknown[] => list.filter(Boolean);
 
 expose({ searchEvent, openSearchProduct, searchProducts, listSearchResult, cleanArray });

@@ -31,7 +31,7 @@ export async function showOfferProducts(): Promise<boolean> {
   });
 }
 
-export const displayOfferProducts = (documentAddress: string) =>
+const displayOfferProducts = (documentAddress: string) =>
   drawSelection(documentAddress, 0, (list) =>
     show(
       text.offers_mcom,
@@ -53,7 +53,7 @@ export async function getFeaturedProducts(): Promise<boolean> {
   );
 }
 
-export const displayFeaturedProducts = (documentAddress: string) =>
+const displayFeaturedProducts = (documentAddress: string) =>
   drawSelection(
     documentAddress,
     1000,

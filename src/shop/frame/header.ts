@@ -70,7 +70,7 @@ export function buttonnavigationheaderecom(level?: number): void {
 }
 
 /** The header's back button. It leaves the page level as it is. */
-export function goBackFromOrderPageEcom(): void {
+function goBackFromOrderPageEcom(): void {
   showPreviousPage();
   persistent.set('ecomcartQuantitywise', persistent.get('ecomcartQuantitywise') ?? '0');
   setHeaderCounts('.ecomHeader', persistent.get('ecomcartQuantitywise'));

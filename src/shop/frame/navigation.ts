@@ -49,7 +49,7 @@ export function goToHomePage(): void {
 }
 
 /** "Main Menu" on the coupon page. */
-export function goHomeEcom(): void {
+function goHomeEcom(): void {
   if (persistent.get('layout') === 'slidemenu') {
     emptyDrawer();
     call('getIndexData');
@@ -61,13 +61,13 @@ const reopenShop = () => call('getEcommerceData', Number(persistent.get('ecommer
 /** The app's home fills it again. */
 const emptyDrawer = () => document.getElementById('mainmenu')?.replaceChildren();
 
-export function goBackFromOrderPageEcomHome(): void {
+function goBackFromOrderPageEcomHome(): void {
   showPreviousPage();
   call('ecomCategories');
 }
 
 /** Makes the cart as tall as the fourth holder leaves room for. */
-export function documentHeightecom(): void {
+function documentHeightecom(): void {
   const room = document.getElementById('contentHolder4')?.offsetHeight ?? 0;
   const height = room - (persistent.get('layout') === 'bottom' ? 5 : 65);
   for (const cart of all('.main-ecom-cart-div')) cart.style.height = `${height}px`;

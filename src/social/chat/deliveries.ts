@@ -74,7 +74,7 @@ function messageIn(value: unknown): RoomMessage {
   };
 }
 
-export function displayChatMessage(name: string, text: string, image: string, id: string, chatID = 0): void {
+function displayChatMessage(name: string, text: string, image: string, id: string, chatID = 0): void {
   if (!text || (chat.IsMessageSent === 'false' && isOwn(id))) return;
   if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
   const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}" data-sent="${chatID}">${avatar(image || DEFAULT_USER, { name })}

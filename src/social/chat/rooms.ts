@@ -44,7 +44,7 @@ export function openChosenRoom(): void {
   openChatRoom(roomNames(section)[Number(session.get('chatPageIndex'))] ?? '');
 }
 
-export function openChatRoom(roomName: string): void {
+function openChatRoom(roomName: string): void {
   if (!roomName.trim()) return;
   chat.IsMessageSent = 'FromRoom';
   chat.roomAddress = `${session.get('baseurl')}/${roomName.trim()}`;

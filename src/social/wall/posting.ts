@@ -54,7 +54,7 @@ const sendPost = (send: Sending['send']): Promise<boolean> =>
   });
 
 /** The reply to a video. */
-export async function successFn({ response }: UploadResult, isHere = true): Promise<void> {
+async function successFn({ response }: UploadResult, isHere = true): Promise<void> {
   if (response === 'success') return showPosted(isHere);
   warnOfError();
   armPoll();
@@ -63,7 +63,7 @@ export async function successFn({ response }: UploadResult, isHere = true): Prom
 }
 
 /** The reply to a photo. One that was refused stays for another try. */
-export async function successFn_image({ response }: UploadResult, isHere = true): Promise<void> {
+async function successFn_image({ response }: UploadResult, isHere = true): Promise<void> {
   if (response === 'success') return showPosted(isHere);
   toast(text.messagesome_wallpost);
   armPoll();

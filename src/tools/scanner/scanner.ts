@@ -44,7 +44,7 @@ export function getBarCodeText(text: string, format: string): void {
 }
 
 /** A card that waits for a scan gets it, once, also when its code field is gone. Any other scan is shown. */
-export function barcode_view(text: string, format: string, isURL: 'true' | 'false'): void {
+function barcode_view(text: string, format: string, isURL: 'true' | 'false'): void {
   if (session.get('memberfromLoyalty') === 'true') {
     session.remove('memberfromLoyalty');
     enterCode(text, 'StampTxtFldMember', 'stampCardBtnMember');

@@ -88,7 +88,7 @@ const quietHours = (): Markup => html`<div class="time-mode">
 <input type="time" name="startcurrenttime" id="txtTime1">–<input type="time" name="endcurrenttime" id="txtTime2"></div>`;
 
 /** Keeps the class `on` at the rows of a list that are chosen. */
-export function checkboxList(list: HTMLElement): void {
+function checkboxList(list: HTMLElement): void {
   list.onchange = markRows;
 }
 
