@@ -1,5 +1,5 @@
 import { applyLanguageSettings } from '../catalogue/quorvel_language';
-import { takeHeaderBar, takeTabBar } from '../commerce/frame/moduleFrame';
+import { takeBars } from '../commerce/frame/moduleFrame';
 import { commerce } from '../commerce/state';
 import { elementsIn, textIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
@@ -13,6 +13,7 @@ import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
 import { foodSignIn } from './account/signIn';
+import { undressFood } from './frame/leaving';
 import './catalogue';
 import './frame/leaving';
 import { zoneDigits } from '../platform/digits';
@@ -53,11 +54,10 @@ export function getFoodorderingData(indexval: number | string): void {
 
 /** Takes the screen over and shows the categories, in the page's own wording of the `accepted` texts. */
 export function openFoodPage(indexval: number | string, accepted = foodPageTexts): void {
-  takeHeaderBar('foodordering', () => {
+  takeBars('foodordering', undressFood, () => {
     document.body.classList.add('food');
     persistent.set('foododring', 'true');
   });
-  takeTabBar();
   restoreLanguage();
   applyLanguageSettings(
     elementsIn(pageSection('foodordering', indexval), 'LanguageSettings')[0] ?? null,

@@ -2,19 +2,13 @@ import { drawer, makeDrawer } from '../platform/drawer';
 import { addClasses, hide, show } from '../platform/elements';
 import { hostRequest } from '../platform/host';
 import { expose } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { shortName } from '../shell/header/innerHeader';
 import { isRightToLeft } from '../shell/language';
-import { isFirstPageComing, openFirstPage } from '../shell/start/firstPage';
+import { openFirstPage } from '../shell/start/firstPage';
 import { state } from '../shell/state';
 import { homeEntries } from './homeEntries';
 import { hiddenParts } from './look/theme';
-
-declare module '../platform/operations' {
-  interface Operations {
-    checkSliderPosition: () => void;
-  }
-}
 
 declare module '../platform/host' {
   interface HostRequests {
@@ -39,12 +33,6 @@ export function checkSliderPosition(): void {
   hostRequest(isOpen ? 'slidemenuissue:zeroindex' : 'slidemenuissue:fullindex');
   if (isOpen) drawer.close();
   else drawer.open(side());
-}
-
-/** After a module's "Home". This layout's home is an empty page: unless a page opens by itself, the entries must show. */
-export function openMenuOverEmptyHome(): void {
-  const hasEntries = persistent.get('layout') === 'slidemenu' && document.querySelector('#mainmenu > *');
-  if (hasEntries && !isFirstPageComing() && drawer.state() === 'closed') checkSliderPosition();
 }
 
 /** Gives the menu its title; the rest of the menu follows only for those who may see it. */

@@ -1,4 +1,5 @@
 /** The older food ordering. A host that loads it after the runtime gets it in place of the current one: see food/README.md. */
+
 import { addTexts } from '../catalogue/quorvel_language';
 import { goHome } from '../food/account/reopen';
 import { foodSignIn } from '../food/account/signIn';
@@ -7,6 +8,7 @@ import { closeFoodPage } from '../food/frame/leaving';
 import { basicPageTexts } from '../food/frame/pageTexts';
 import { openMenuOverEmptyHome } from '../home/slideMenu';
 import { keptText, persistent } from '../platform/stores';
+import { takeOver } from '../shell/navigation/takeOver';
 import { returnToHome } from '../shell/start/getStarted';
 import { currentUser } from '../shell/start/userCheck';
 import './food/accountPage';
@@ -31,15 +33,20 @@ function getFoodorderingData(indexval: number | string): void {
   // The current module may have left it, and the back key would then empty the cart.
   persistent.remove('successonback');
   openFoodPage(indexval, [...basicPageTexts, 'proceed_to_pay_food']);
+  takeOver('foodordering', close);
   clearTimeout(drawerStep);
   drawerStep = setTimeout(fillDrawer, 1000);
   // The kept password is that of the app's login page, and this script's own form may have signed in somebody else.
   signInOnce(() => currentUser() !== '' && keptText('loginemail') === currentUser());
 }
 
-function home(): void {
+function close(): void {
   isOpen = false;
   clearTimeout(drawerStep);
+}
+
+function home(): void {
+  close();
   closeFoodPage();
   returnToHome();
   openMenuOverEmptyHome();

@@ -1,9 +1,11 @@
 /** The newsstand: magazine editions that are free, sold one by one, as an album or by subscription. */
+
 import { showBusy } from '../platform/busy';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { makePopup } from '../platform/popups';
 import { persistent, session } from '../platform/stores';
+import { laterHere } from '../platform/visits';
 import { restoreLanguage } from '../shell/language';
 import { currentUser } from '../shell/start/userCheck';
 import { signInReturn } from './newsstand/account/notSignedIn';
@@ -28,7 +30,7 @@ export function newsstandPage(index: number | string): void {
   openSection(index);
   sendUnsentOrders();
   const editions = catalogue(index);
-  setTimeout(() => {
+  laterHere(() => {
     fillSlideMenu();
     showStand(editions, catalogueMenu());
     makePopup(CHOICES);

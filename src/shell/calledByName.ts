@@ -12,6 +12,8 @@ declare module '../platform/operations' {
     // Home screen
     getIndexData: () => void;
     openIndexPage: () => void;
+    /** Opens or shuts the slide menu. */
+    checkSliderPosition: () => void;
     createHomeHeader: () => void;
     handleOrientationForViews: () => void;
     handleOrientation: () => void;

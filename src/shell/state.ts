@@ -1,4 +1,5 @@
 import { exposeValues } from '../platform/operations';
+import type { TakeOver } from './navigation/takeOver';
 
 /** Values that live as long as the page; markup, the host and page modules use them by these names. */
 const initial = {
@@ -50,6 +51,8 @@ const initial = {
   loadPageFlag: 0,
   /** Whether the page that was opened last since the start is the first home entry. */
   isFirstPageOpen: false,
+  /** The big module that has changed the app around it. */
+  takeOver: undefined as TakeOver | undefined,
   /** Notification launches handled. */
   indexCount: 0,
   addnotesflag: false,

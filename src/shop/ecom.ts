@@ -1,4 +1,5 @@
 /** The shop customer's account. It stands on the app's sign-in: the shop only has its own service confirm the user. */
+
 import { text } from '../catalogue/quorvel_language';
 import { askCustomer, keepCustomer, type Refusal, signOutCustomer } from '../commerce/account/customer';
 import { openSignInPage } from '../commerce/account/signInPage';
@@ -6,6 +7,7 @@ import { commerce } from '../commerce/state';
 import { nativeConfirm } from '../platform/dialogs';
 import { call, expose } from '../platform/operations';
 import { persistent } from '../platform/stores';
+import { whenLeft } from '../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { loadScreen } from '../shell/loadScreen';
 import { shopModule } from './account/module';
@@ -67,6 +69,7 @@ export const ecomLogout = (): void =>
 export function askLogout(...dialog: Parameters<typeof nativeConfirm>): void {
   clearTimeout(question);
   question = window.setTimeout(nativeConfirm, 500, ...dialog);
+  whenLeft(() => clearTimeout(question));
 }
 
 /** Also after "Cancel" the next start of the shop has the customer confirmed anew. */

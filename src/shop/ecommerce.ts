@@ -1,5 +1,5 @@
 import { applyLanguageSettings, text } from '../catalogue/quorvel_language';
-import { takeHeaderBar, takeTabBar } from '../commerce/frame/moduleFrame';
+import { takeBars } from '../commerce/frame/moduleFrame';
 import { commerce, setMenuEntries } from '../commerce/state';
 import { elementsIn, givenIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
@@ -13,6 +13,7 @@ import { showHideAd, stopScroll } from '../shell/pageHelpers';
 import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
+import { undressShop } from './frame/navigation';
 import './catalogue';
 import './frame/navigation';
 import { foodTwins, shopPageTexts } from './frame/pageTexts';
@@ -43,8 +44,7 @@ export function getEcommerceData(index: number | string): void {
 export function enterShop(): void {
   stopScroll();
   showHideAd('hide');
-  takeHeaderBar('ecommerce');
-  takeTabBar();
+  takeBars('ecommerce', undressShop);
   call('ecomCategories');
   call('getPaypalId');
 }

@@ -1,31 +1,31 @@
 /** What food ordering and the shop do alike to the app around them while they are open. */
+
 import { givenIn } from '../../platform/definition';
 import { all, hide } from '../../platform/elements';
-import { activePage, removeFooterBars, removeHeaderBars } from '../../platform/pages';
+import { activePage, removeHeaderBars } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { Showhideupdatebutton } from '../../shell/header/headerBar';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { takeOver, takeTabBar } from '../../shell/navigation/takeOver';
 import { allowScroll } from '../../shell/pageHelpers';
 import { state } from '../../shell/state';
 import { commerce } from '../state';
 
-export function takeTabBar(): void {
-  if (persistent.get('layout') !== 'bottom') return;
-  persistent.set('hidebootomforce', 'true');
-  removeFooterBars();
-}
+let headerStep: ReturnType<typeof setTimeout> | undefined;
+const keepHeaderBar = (): void => clearTimeout(headerStep);
 
-let takeOver: ReturnType<typeof setTimeout> | undefined;
-
-/** A moment after the entry the app's header bar goes and the module's style sheet comes. */
-export function takeHeaderBar(sheet: string, more?: () => void): void {
-  clearTimeout(takeOver);
-  takeOver = setTimeout(() => {
+/** The tab bar goes at once; a moment later the app's header bar goes and the style sheet of the page type comes. */
+export function takeBars(type: 'foodordering' | 'ecommerce', undo: () => void, more?: () => void): void {
+  takeOver(type, keepHeaderBar);
+  takeOver(type, undo);
+  takeTabBar();
+  keepHeaderBar();
+  headerStep = setTimeout(() => {
     hide('shopmenu');
     removeHeaderBars();
-    dynamicCSS(sheet);
+    dynamicCSS(type);
     persistent.set('hidebootomforce', 'true');
     more?.();
   }, 100);
@@ -33,7 +33,7 @@ export function takeHeaderBar(sheet: string, more?: () => void): void {
 
 /** Ahead of the rebuild of the app's home, which brings the bars back. */
 export function giveScreenBack({ keepsHome = false } = {}): void {
-  clearTimeout(takeOver);
+  keepHeaderBar();
   if (!keepsHome) document.getElementById('contentHolder')?.replaceChildren();
   allowScroll();
   headerButtons({ shopmenu: false, logo: true, mainback: false, mainbackfoodecom: false, bookmark: false });

@@ -1,9 +1,10 @@
+import { all } from '../../platform/elements';
 import { type Content, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { removeFooterBars } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { takeOver, takeTabBar } from '../../shell/navigation/takeOver';
 import { showHideAd, stopScroll } from '../../shell/pageHelpers';
 import { backButton, dressModuleHeaders, moduleHeader } from '../../ui';
 import { directoryState } from '../directoryState';
@@ -13,16 +14,22 @@ import { directoryState } from '../directoryState';
  * page that stays because no screen came keeps its bars.
  */
 export function drawDirectoryScreen(screen: Markup, level: number, holder = level): void {
+  takeOver('services', undressDirectory);
   stopScroll();
   showHideAd('hide');
   dynamicCSS('');
-  removeFooterBars();
+  takeTabBar();
   session.set('hideHeaderBar', 'false');
   persistent.set('hidebootomforce', 'true');
   // For the back key. The dispatcher sets it too, but a beacon opens the page past that.
   persistent.set('directoryOpen', 'true');
   appendHtml(screen, holder === 1 ? '' : holder, level);
   resetDirectoryHeader();
+}
+
+export function undressDirectory(): void {
+  for (const menu of all('.hyperlocal-menu')) menu.remove();
+  session.set('isfromDir', '0');
 }
 
 interface Header {

@@ -1,5 +1,4 @@
-import { all } from '../../platform/elements';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { addHeaderBar, removeHeaderBars } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { headerBar } from '../../shell/header/headerBar';
@@ -9,7 +8,7 @@ import { dynamicCSS } from '../../shell/look/fonts';
 import { allowScroll, showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 import { closeSideMenu } from '../../ui';
-import { shownLevel } from './screens';
+import { shownLevel, undressDirectory } from './screens';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -33,17 +32,13 @@ export function directoryHome(mode: number | string): void {
 }
 
 function goHome(): void {
-  for (const menu of all('.hyperlocal-menu')) menu.remove();
+  undressDirectory();
   dynamicCSS('');
-  persistent.set('directoryOpen', 'false');
-  session.set('isfromDir', '0');
   // The home screen reads these while it is built: it makes the slide menu's bar anew and opens no directory again.
   persistent.set('hidebootomforce', 'true');
   session.set('EcomSubMenu', 'true');
   session.set('backfromMenu', 'true');
   returnToHome();
-  // The home of a slide menu is an empty page, so its entries are what the user has come for.
-  if (persistent.get('layout') === 'slidemenu') call('checkSliderPosition');
 }
 
 /** The way back is all that it offers. The back key takes it away again. */

@@ -1,13 +1,11 @@
 import { giveScreenBack } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
-import { openMenuOverEmptyHome } from '../../home/slideMenu';
 import { showBusyFor } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { dynamicCSS } from '../../shell/look/fonts';
-import { withoutFirstPage } from '../../shell/start/firstPage';
-import { returnToHome } from '../../shell/start/getStarted';
+import { passThroughHome, returnToHome } from '../../shell/start/getStarted';
 import { state } from '../../shell/state';
 import { closeFoodMenu } from './menu';
 
@@ -19,15 +17,17 @@ export function home(fromlogout?: string | number): void {
     const signedOut = String(fromlogout) === '1';
     if (signedOut && isOn(commerce.mainautologin)) leaveApp();
     else if (signedOut && isOn(commerce.foodautologin)) reopenPage();
-    else {
-      returnToHome();
-      openMenuOverEmptyHome();
-    }
+    else returnToHome();
   }, 50);
 }
 
 export function closeFoodPage(): void {
   giveScreenBack();
+  undressFood();
+}
+
+export function undressFood(): void {
+  state.checkFlag = 'false';
   closeFoodMenu();
   document.body.classList.remove('food');
   dynamicCSS('');
@@ -49,7 +49,7 @@ function reopenPage(): void {
     (type, at) => type === 'foodordering' && state.PageIndex[at] === indexval,
   );
   if (position >= 0) {
-    withoutFirstPage(returnToHome);
+    passThroughHome();
     call('openPage', position);
   } else returnToHome();
 }

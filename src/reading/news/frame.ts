@@ -1,15 +1,16 @@
 /** What all screens of the paper stand in, and the way out of it. */
+
 import { text } from '../../catalogue/quorvel_language';
-import { drawer, IGNORE_DRAG } from '../../platform/drawer';
+import { IGNORE_DRAG } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { activePage, refreshPageHeight } from '../../platform/pages';
-import { hasSlideMenu } from '../../platform/startPages';
-import { persistent, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { takeOver } from '../../shell/navigation/takeOver';
 import { returnToHome } from '../../shell/start/getStarted';
 import { dressModuleHeaders, headerButton, menuButton, moduleHeader } from '../../ui';
 import { paper } from './state';
@@ -22,6 +23,7 @@ declare module '../../platform/operations' {
 
 /** Lists stand at level 2, pagers at 3 and comments at 4, each in the holder of that number. Answers the screen. */
 export function showNews(level: 2 | 3 | 4, content: Content): HTMLElement {
+  takeOver('news', closePaper);
   dressAsNews();
   const screen = html`<div id="news-home" class="news-paper holds-header" ${IGNORE_DRAG}="true">${content}</div>`;
   appendHtml(screen, level, level, level === 3 ? undefined : 'news');
@@ -73,12 +75,9 @@ export function closePaper(): void {
 /** Leaves the paper for the app's home screen. */
 export function homeNews(): void {
   closePaper();
-  persistent.set('newsOpen', 'false');
   session.set('EcomSubMenu', 'true');
   headerButtons({ shopmenu: false, mainback: false, mainbackfoodecom: false, logo: true });
   returnToHome();
-  // The home page of the slide menu is empty: its entries are what the reader returns to.
-  if (hasSlideMenu() && drawer.state() === 'closed') call('checkSliderPosition');
 }
 
 expose({ getNewsHeader, resetNewsHeader, homeNews });

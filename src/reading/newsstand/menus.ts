@@ -1,14 +1,17 @@
 /** The newsstand's menus: behind the header's menu button, and in the slide menu of that layout. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { drawerEntry } from '../../home/homeEntries';
 import { drawer } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { takeOver } from '../../shell/navigation/takeOver';
+import { showAppEntries } from '../../shell/start/getStarted';
 import { currentUser, hasUser } from '../../shell/start/userCheck';
 import { attributesOf, type MenuEntry, sideMenu } from '../../ui';
 import { openIndex } from './section';
@@ -63,6 +66,7 @@ export const catalogueMenu = ({ hasAccount = hasUser(), offersSignIn = !currentU
 export function fillSlideMenu(): void {
   const menu = document.getElementById('mainmenu');
   if (!menu) return;
+  takeOver('newsstand');
   const row = drawerEntry();
   const rows = [
     entries.home({ label: text.home_newsstand }),
@@ -81,10 +85,8 @@ export function fillSlideMenu(): void {
 
 /** Leaves the newsstand for the app's home. */
 function mainPageNewstand(): void {
-  if (persistent.get('layout') === 'slidemenu') {
-    document.getElementById('mainmenu')?.replaceChildren();
-    call('getIndexData');
-  } else {
+  if (persistent.get('layout') === 'slidemenu') showAppEntries();
+  else {
     session.set('pageLevel', '1');
     onBackKeyDown();
   }

@@ -7,7 +7,7 @@ import { leaveScreen } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
 import { canOpen, pageNamed } from '../navigation/dispatcher';
 import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
-import { openPage } from '../navigation/openPage';
+import { leaveModuleFor, openPage } from '../navigation/openPage';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { cancelFirstPage } from '../start/firstPage';
 import { state } from '../state';
@@ -69,7 +69,7 @@ const WITHOUT_BEACONS = [
 
 /**
  * The host calls it with the identifier of a beacon's page. Past the login gate the page opens at once; the flags,
- * the header and the open tab stay as they are.
+ * the header and the open tab stay as they are, unless a big module has them.
  */
 export function openBeaconPage(identifier: string): void {
   const { type, indexval } = pageNamed(identifier);
@@ -78,6 +78,7 @@ export function openBeaconPage(identifier: string): void {
   if (!canOpen(type)) return;
   // A page that is still on its way would draw over the beacon's.
   leaveScreen();
+  leaveModuleFor(type);
   loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });

@@ -5,10 +5,11 @@ import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../header/headerBar';
 import { noteOpenedPage, withoutFirstPage } from '../start/firstPage';
-import { getStarted } from '../start/getStarted';
+import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
 import { isAppLocked, isSignedIn } from './loginGate';
+import { clearModuleMarks } from './takeOver';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -59,6 +60,7 @@ export function enterPage(
   gate?: Parameters<typeof dispatch>[1],
 ): void {
   leaveScreen();
+  leaveModuleFor(page.type);
   noteOpenedPage(place);
   resetMarks();
   resetHolders();
@@ -70,23 +72,17 @@ export function enterPage(
   if (!isPassedOver()) dispatch(page, gate);
 }
 
-function resetMarks(): void {
-  // A notification may lead out of the news, whose class hides the tab bar.
-  document.body.classList.remove('news');
-  for (const mark of MODULE_MARKS) persistent.set(mark, 'false');
-  for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
+/** A module that is opened again, as after its sign-in, keeps what it has taken. */
+export function leaveModuleFor(type: string | undefined): void {
+  if (state.takeOver && state.takeOver.by !== type) passThroughHome();
 }
 
-/** The marks of open modules. Left standing, they would lead the back key of the next page into the module. */
-const MODULE_MARKS = [
-  'ecomOpen',
-  'newsOpen',
-  'newssettingsAdvanceAutoLogin',
-  'directoryOpen',
-  'foododring',
-  'VIMEOBACK',
-  'SOCIALFLAG',
-] as const;
+function resetMarks(): void {
+  // The news have this class, which hides the tab bar, while their first screen is still on its way.
+  document.body.classList.remove('news');
+  clearModuleMarks();
+  for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
+}
 
 function resetHolders(): void {
   for (const holder of all('#contentHolder2, #contentHolder3')) holder.classList.remove('whitestbg');

@@ -1,5 +1,6 @@
 import { hideBusy } from '../../platform/busy';
 import { elementsIn, givenIn, listOf, valueIn } from '../../platform/definition';
+import { drawer } from '../../platform/drawer';
 import { addClasses } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
@@ -7,7 +8,9 @@ import { addHeaderBar, pagesBody, removeHeaderBars, showPage } from '../../platf
 import { persistent, session } from '../../platform/stores';
 import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
+import { clearModuleMarks, undoTakeOver } from '../navigation/takeOver';
 import { state } from '../state';
+import { isFirstPageComing, withoutFirstPage } from './firstPage';
 import { makeLayoutContainers } from './layoutContainers';
 import { termsAndConditions } from './terms';
 
@@ -34,19 +37,41 @@ declare module '../../platform/stores' {
 
 /** Goes from the app definition to the home screen; modules return to the home through it. */
 export function getStarted(): void {
-  if (persistent.get('layout') === 'slidemenu' && persistent.get('hidebootomforce') === 'true')
-    restoreSlideMenu();
+  const wasTaken = undoTakeOver() || persistent.get('hidebootomforce') === 'true';
+  if (wasTaken && onSlideMenu()) restoreSlideMenu();
   persistent.set('hidebootomforce', 'false');
+  clearModuleMarks();
   startNow();
 }
 
-/** A module's "Home": slides back to the home screen and builds it anew, with the app's own header and tab bar. */
+/** A module's "Home". That of the slide menu is an empty page: unless a page opens by itself, the entries must show. */
 export function returnToHome(): void {
+  rebuildHome();
+  const hasEntries = onSlideMenu() && document.querySelector('#mainmenu > *') !== null;
+  if (hasEntries && !isFirstPageComing() && drawer.state() === 'closed') call('checkSliderPosition');
+}
+
+/** Leaves a module on the way to a page, which needs the app's bars and, should it draw nothing, a screen below it. */
+export const passThroughHome = (): void => withoutFirstPage(rebuildHome);
+
+/** "Main Menu" of a module whose entries stand in the slide menu: the app's own take their place, and the screen stays. */
+export function showAppEntries(): void {
+  const side = drawer.state();
+  undoTakeOver();
+  withoutFirstPage(() => call('getIndexData'));
+  // The home screen makes its drawer anew, and shut.
+  if (side !== 'closed') drawer.open(side);
+}
+
+/** Slides back to the home screen and builds it anew, with the app's own header and tab bar. */
+function rebuildHome(): void {
   // In an app without a header bar, the one that an inner page was given would stay over the home screen.
-  if (session.get('hideHeaderBar') === 'true' && persistent.get('layout') !== 'slidemenu') removeHeaderBars();
+  if (session.get('navigationBarType')?.trim() === 'none' && !onSlideMenu()) removeHeaderBars();
   showPage('page1', 'slide-fade', true);
   getStarted();
 }
+
+const onSlideMenu = (): boolean => persistent.get('layout') === 'slidemenu';
 
 /** Reads the home entries and hands over to the home screen, once the user has accepted the terms. */
 export function startNow(): void {

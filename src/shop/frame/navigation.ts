@@ -1,5 +1,4 @@
 import { giveScreenBack } from '../../commerce/frame/moduleFrame';
-import { openMenuOverEmptyHome } from '../../home/slideMenu';
 import { all } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
@@ -23,16 +22,19 @@ export const homeecom = (): void => leaveShop({ keepsHome: false });
 
 export function leaveShop(how: { keepsHome: boolean }): void {
   giveScreenBack(how);
-  for (const menu of all('.sub-menu, .login-none')) menu.remove();
-  showHideAd('show');
-  setTimeout(dropStyleSheet, 1200);
+  undressShop();
   // A home that opens its first entry by itself would lead straight back into the shop.
   if (state.PageID[0] === 'ecommerce' && state.PageID.length > 1) {
     session.set('backfromMenu', 'true');
     session.set('EcomSubMenu', 'true');
   }
   returnToHome();
-  openMenuOverEmptyHome();
+}
+
+export function undressShop(): void {
+  for (const menu of all('.sub-menu, .login-none')) menu.remove();
+  showHideAd('show');
+  setTimeout(dropStyleSheet, 1200);
 }
 
 /** By now the shop may be open again, or another module may have brought its own sheet. */

@@ -1,7 +1,9 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { drawerEntry } from '../../../home/homeEntries';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
+import { hasSlideMenu } from '../../../platform/startPages';
 import { persistent, session } from '../../../platform/stores';
+import { takeOver } from '../../../shell/navigation/takeOver';
 import { iconButton, sideMenu } from '../../../ui';
 
 /** Read at load, ahead of any switch of the language: both menus are English in every app. */
@@ -46,6 +48,8 @@ let filling: ReturnType<typeof setTimeout> | undefined;
 
 /** The drawer changes its entries once it has slid shut. */
 export function fillDrawerSoon(): void {
+  if (!hasSlideMenu()) return;
+  takeOver('socialnetwork', keepDrawer);
   keepDrawer();
   filling = setTimeout(() => {
     const menu = document.getElementById('mainmenu');

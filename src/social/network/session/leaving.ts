@@ -1,9 +1,9 @@
 /** The ways out of the social network: to the app's own menu, to the change of the password, and the logout. */
+
 import { loginPageDesign } from '../../../accounts/block/loginDesign';
 import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { nativeConfirm } from '../../../platform/dialogs';
-import { drawer } from '../../../platform/drawer';
 import { show } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { call, expose } from '../../../platform/operations';
@@ -11,6 +11,7 @@ import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
 import { appendHtml } from '../../../shell/appendHtml';
 import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { showAppEntries } from '../../../shell/start/getStarted';
 import { keepDrawer } from '../frame/menus';
 import { HOLDERS } from '../frame/screens';
 import { forgetProfilePicture } from '../people/profilePicture';
@@ -38,17 +39,10 @@ function goHomeFromSocial(): void {
   persistent.set('SOCIALBACKFLAG', 'true');
   show('.app_navigation_bottom');
   session.set('EcomSubMenu', 'true');
-  if (hasDrawer()) return reopenAppMenu();
+  if (hasDrawer()) return showAppEntries();
   // After a step back the deeper screens have the menu button too.
   session.set('pageLevel', '1');
   onBackKeyDown('fromSocialItem');
-}
-
-/** The home screen makes its drawer anew, and shut. */
-function reopenAppMenu(): void {
-  const side = drawer.state();
-  call('getIndexData');
-  if (side !== 'closed') drawer.open(side);
 }
 
 function createSocialAppNewPasswordPage(): void {
