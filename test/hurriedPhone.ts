@@ -1,4 +1,5 @@
 /** A built phone whose page doesn't sit out its timers, for tests that walk long ways through the app. */
+import { demoUser } from '../preview/rooms/accounts/users';
 import type { OperationArguments, OperationName } from '../src/platform/operations';
 import { type BuiltPhone, type PhoneOptions, startBuiltPhone } from './builtPhone';
 
@@ -18,12 +19,18 @@ export interface HurriedPhone extends BuiltPhone {
   visit(type: string): Promise<void>;
   /** Clicks the shown element that calls that operation, also in a menu that is shut. */
   tap(operation: string): Promise<void>;
+  /** Fills fields of the shown page, by their ids or names. */
+  type(values: Record<string, string>): Promise<void>;
+  /** Presses a button of the host's dialog. */
+  press(label: string): Promise<void>;
+  /** `atOnce` runs as soon as the page has loaded. */
+  restart(atOnce?: () => Promise<void>): Promise<void>;
 }
 
 export async function startHurriedPhone(options: PhoneOptions): Promise<HurriedPhone> {
   const phone = await startBuiltPhone(options);
   const { page } = phone;
-  await page.addInitScript(holdTimers);
+  await Promise.all([page.addInitScript(holdTimers), page.emulateMedia({ reducedMotion: 'reduce' })]);
   const settle = (time?: number) => page.evaluate((time) => window.settle(time), time);
   const hurried: HurriedPhone = {
     ...phone,
@@ -40,9 +47,33 @@ export async function startHurriedPhone(options: PhoneOptions): Promise<HurriedP
       }, operation);
       await settle();
     },
-    async restart() {
+    type: (values) =>
+      page.evaluate((values) => {
+        for (const [name, value] of Object.entries(values)) {
+          const field = document.querySelector(`.page.shown :is(#${name}, [name=${name}])`);
+          Object.assign(field ?? {}, { value });
+        }
+      }, values),
+    async press(label) {
+      await page.evaluate((label) => {
+        const dialog = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
+        const button = Array.from(dialog?.querySelectorAll('button') ?? []).find(
+          (button) => button.textContent?.trim() === label,
+        );
+        if (!button) throw new Error(`No dialog has a button ${label}`);
+        button.click();
+        return new Promise((closed) => dialog?.addEventListener('close', () => closed(null)));
+      }, label);
+      await settle();
+    },
+    async restart(atOnce) {
       await page.goto(page.url());
-      await page.waitForFunction(() => window.settle(100).then(() => document.querySelector('.page.shown')));
+      await atOnce?.();
+      await page.evaluate(async () => {
+        // The start also waits for the phone's files and its database, which no timer tells of.
+        while (!document.querySelector('.page.shown'))
+          await window.settle(10).then(() => new Promise(requestAnimationFrame));
+      });
       await settle();
     },
   };
@@ -90,4 +121,11 @@ function holdTimers(): void {
       queueMicrotask(next[1].step);
     }
   };
+}
+
+/** Through the app's login page. */
+export async function signIn(phone: HurriedPhone, { email, password } = demoUser): Promise<void> {
+  await phone.run('loginInnerPages');
+  await phone.type({ EmailId: email, Password: password });
+  await phone.tap('newUserLogin');
 }

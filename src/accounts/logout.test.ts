@@ -31,6 +31,6 @@ test.each(['list', 'bottom', 'slidemenu'])(
     expect(document.querySelectorAll('header.bar')).toHaveLength(1);
     // The pages of the user who has left are out of reach.
     expect(session.get('pageLevel')).toBe('0');
-    expect(persistent.get('loyalityCardUserEmail')).toBe('nora@b.example');
+    expect(persistent.get('loyalityCardUserEmail')).toBeNull();
   },
 );

@@ -6,7 +6,7 @@ import { removeFooterBars, removeHeaderBars, showPage } from '../platform/pages'
 import { persistent, session } from '../platform/stores';
 import { loadData } from '../shell/code';
 import { state } from '../shell/state';
-import { clearSessionKeys } from './sessionKeys';
+import { clearSessionKeys, forgetPasswords } from './formerUser';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -35,13 +35,14 @@ function forgetUser(): void {
   toaster.setLoginStatus('');
   toaster.disconnectFromFacebook();
   clearSessionKeys();
+  forgetPasswords();
 }
 
 function restart(): void {
   removeHeaderBars();
   // The slide menu's bar belongs to the start page: the start makes it anew only for this mark.
   if (persistent.get('layout') === 'slidemenu') persistent.set('hidebootomforce', 'true');
-  for (const holder of all(HOME_HOLDERS)) holder.replaceChildren();
+  for (const holder of all(HOLDERS)) holder.replaceChildren();
   // The back key must not lead into the pages of the user who has left.
   session.set('pageLevel', '0');
   showPage('page1', 'slide');
@@ -50,6 +51,7 @@ function restart(): void {
   loadData();
 }
 
-const HOME_HOLDERS = '.app_navigation_bottom, #app_navigation_matrix, #mainmenu, #sync2, #contentHolder1';
+/** Of the home screen, and of the screens that the user has seen. */
+const HOLDERS = '.app_navigation_bottom, #mainmenu, #sync2, #contentHolder1, .page-content.themed';
 
 expose({ forgetUser, logoutFromApp });

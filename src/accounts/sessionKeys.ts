@@ -1,4 +1,3 @@
-import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { keptText, persistent } from '../platform/stores';
 
@@ -69,34 +68,6 @@ declare module '../platform/host' {
     getloyalityEmail(): string;
     setloyalityEmail(email: string): void;
   }
-}
-
-const REMOVED = ['fooduserid', 'newsuserid', 'user_id', 'ecomuserid', 'userIdForAdvanceLogin'] as const;
-const EMPTIED = [
-  'fbId',
-  'fbemailId',
-  'fbuserName',
-  'SignUp',
-  'socialemail',
-  'userName',
-  'userLocation',
-  'foodEcomUserId',
-  'uProfilePic',
-  // The picture of the chat rooms, and one that waits to be sent: the next user would go by this one's face.
-  'Image_url',
-  'local_imageURI',
-] as const;
-
-/** Signs the user out of the stores, with the sign-ins of all modules. What was typed last stays. */
-export function clearSessionKeys(): void {
-  for (const key of REMOVED) persistent.remove(key);
-  for (const key of EMPTIED) persistent.set(key, '');
-  keepMember('');
-  persistent.set('isLogin', null);
-  persistent.set('userLoginStatus', 'false');
-  call('forgetCustomer');
-  toaster.setloyalityEmail('');
-  persistent.set('fromfacebookloginstatus', 'false');
 }
 
 /**

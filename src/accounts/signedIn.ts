@@ -6,6 +6,8 @@ import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { loadData } from '../shell/code';
 import { openPage } from '../shell/navigation/openPage';
+import { currentUser } from '../shell/start/userCheck';
+import { forgetFormerUser, makeWayFor } from './formerUser';
 import { keepMember } from './sessionKeys';
 
 declare module '../platform/host' {
@@ -36,6 +38,7 @@ export function markSignedIn({ user, throughFacebook = false }: SignedIn): void 
 
 /** Takes the marks back: the service refused the user. */
 export function markRefused(): void {
+  if (currentUser()) forgetFormerUser();
   persistent.remove('fooduserid');
   persistent.set('userLoginStatus', 'false');
   toaster.setLoginStatus('false');
@@ -47,6 +50,8 @@ export function keepAccount(
   { userId = '', userName = '', usermail = '', phoneNo = '' }: Readonly<Record<string, string | undefined>>,
   login: string,
 ): void {
+  makeWayFor(login);
+  persistent.set('loginemail', login);
   // Without a number nobody's may stay: the next change of a password would be another user's.
   if (userId) persistent.set('userIdForAdvanceLogin', userId);
   else persistent.remove('userIdForAdvanceLogin');

@@ -6,7 +6,6 @@ import { foodSignIn } from '../food/account/signIn';
 import { openFoodPage, signInOnce } from '../food/foodordering';
 import { closeFoodPage } from '../food/frame/leaving';
 import { basicPageTexts } from '../food/frame/pageTexts';
-import { openMenuOverEmptyHome } from '../home/slideMenu';
 import { keptText, persistent } from '../platform/stores';
 import { takeOver } from '../shell/navigation/takeOver';
 import { returnToHome } from '../shell/start/getStarted';
@@ -49,7 +48,6 @@ function home(): void {
   close();
   closeFoodPage();
   returnToHome();
-  openMenuOverEmptyHome();
 }
 
 foodSignIn.isFoodOpen = () => isOpen;

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
-import { clearSessionKeys } from '../accounts/sessionKeys';
+import { clearSessionKeys } from '../accounts/formerUser';
 import { holdBusy } from '../platform/busy';
 import { all, byId } from '../platform/elements';
 import { html } from '../platform/markup';

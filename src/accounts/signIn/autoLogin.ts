@@ -7,6 +7,7 @@ import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { loadScreen } from '../../shell/loadScreen';
 import { askAccount, type Credentials, currentUser } from '../../shell/start/userCheck';
+import { makeWayFor } from '../formerUser';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
 import { keepCardHolder, keepMember } from '../sessionKeys';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
@@ -66,6 +67,7 @@ export const WRONG = 'Invalid username or password';
 export const isOneAddress = (answer: string): boolean => validateForm1(answer) && !/\s/.test(answer);
 
 function letIn(user: string, throughFacebook: boolean): void {
+  makeWayFor(user);
   if (throughFacebook) {
     // The service tells neither for a user of Facebook, and an earlier user's would remain.
     persistent.remove('userIdForAdvanceLogin');

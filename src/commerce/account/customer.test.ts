@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/customer';
 import { until } from '../../../test/phone';
-import { clearSessionKeys } from '../../accounts/sessionKeys';
+import { clearSessionKeys } from '../../accounts/formerUser';
 import { call } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';

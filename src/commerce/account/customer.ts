@@ -1,3 +1,4 @@
+import { makeWayFor } from '../../accounts/formerUser';
 import { signOutInModule } from '../../accounts/moduleLogout';
 import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
@@ -56,6 +57,7 @@ export async function askCustomer(email: string, password: string): Promise<Cust
 }
 
 export function keepCustomer(email: string, { id, name, picture }: Customer): void {
+  makeWayFor(email);
   for (const key of ['ecomuserid', 'fooduserid', 'appUserEmail'] as const) persistent.set(key, email);
   persistent.set('ecomlogincheck', '1');
   persistent.set('foodlogincheck', '1');

@@ -1,9 +1,9 @@
+import { signOutInModule } from '../../accounts/moduleLogout';
 import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { text } from '../../catalogue/quorvel_language';
 import { openSignInPage } from '../../commerce/account/signInPage';
 import { elementsIn, valueIn } from '../../platform/definition';
 import { nativeConfirm } from '../../platform/dialogs';
-import { toaster } from '../../platform/host';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
@@ -59,14 +59,11 @@ function logoutCallBack_service(button: number): void {
 
 /** In an app that anybody may use, the screen stays as it is. */
 function signOut(): void {
+  signOutInModule();
   for (const key of ['ecomuserid', 'fooduserid', 'foodEcomUserId', 'isLogin'] as const)
     persistent.set(key, null);
   for (const key of ['ecomlogincheck', 'foodlogincheck'] as const) session.set(key, null);
-  for (const key of ['userName', 'userLocation', 'userid'] as const) persistent.set(key, '');
   persistent.set('local_imageURI', DEFAULT_PICTURE);
-  persistent.remove('newsuserid');
-  toaster.setLoginStatus('');
-  toaster.setUserStatus('');
 }
 
 function createServiceNewPasswordPage(): void {

@@ -17,6 +17,5 @@ export function userOrSignIn(): string {
   return user;
 }
 
-/** The app's logout leaves the picture of the user who has gone. */
 export const userPicture = (): string =>
   profilePicture((directoryUser() && keptText('local_imageURI')) || DEFAULT_PICTURE);

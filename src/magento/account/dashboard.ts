@@ -1,3 +1,4 @@
+import { forgetFormerUser } from '../../accounts/formerUser';
 import { isMissing } from '../../commerce/account/checks';
 import { shownForm } from '../../commerce/addresses/shownForm';
 import { fill } from '../../commerce/catalogue/loading';
@@ -117,8 +118,7 @@ export async function updateMagentoPesonalInformation(): Promise<void> {
 /** Ends the app's current user too, but not the host's login. */
 export async function logoutMagento(): Promise<void> {
   forgetStoreCustomer();
-  persistent.remove('fooduserid');
-  call('forgetCustomer');
+  forgetFormerUser();
   // His screens go at once, however long the store takes to answer.
   const home = { place: 'home', menu: 'home' } as const;
   showStoreScreen(home, storeScreen(''));

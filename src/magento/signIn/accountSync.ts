@@ -1,4 +1,5 @@
 /** A shopper has two accounts, the service's and the store's. Whichever is missing is made, and the cart becomes his. */
+import { makeWayFor } from '../../accounts/formerUser';
 import { flash } from '../../commerce/account/notices';
 import { askRegistration } from '../../commerce/account/ownForms';
 import { askContact, bookOf } from '../../commerce/addresses/addressBook';
@@ -94,7 +95,7 @@ export async function doMagentoLogin(
 /** Nothing of the store's customer before may pass to this user; a guest's cart does. */
 function becomeUser(email: string): void {
   if (storeCustomer() && !isCurrentUser(email)) forgetStoreCustomer();
-  if (!isCurrentUser(email)) call('forgetCustomer');
+  makeWayFor(email);
   persistent.set('fooduserid', email);
   forgetDefaultAddresses();
 }

@@ -25,7 +25,7 @@ test("Who signs in on the form is not replaced by the user of the app's login pa
   openPage(FOOD);
   await pause(300);
   expect(sentTo(phone, 'EcommUserLogin')).toHaveLength(1);
-  expect([...stored('fooduserid'), secrets.get('loginpassword')]).toEqual([NORA, 'Bob-1234']);
+  expect([...stored('fooduserid'), secrets.get('loginpassword')]).toEqual([NORA, null]);
 });
 
 test('A pick-up waits through a wrong password and a lost request, and the form keeps no password', async () => {

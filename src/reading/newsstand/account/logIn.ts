@@ -1,5 +1,6 @@
 import { fieldRow, headingRow, passwordRow } from '../../../accounts/block/accountBlock';
 import { askOnce, shownBlock, typedIn } from '../../../accounts/block/shownBlock';
+import { forgetFormerUser } from '../../../accounts/formerUser';
 import { mailPassword } from '../../../accounts/passwords/mailedPassword';
 import { text } from '../../../catalogue/quorvel_language';
 import { tap } from '../../../platform/markup';
@@ -61,7 +62,7 @@ function processSuccessxmlupdatelogin_newstand(reply: string): void {
   if (reply.trim() === '') return tellNoAnswer();
   if (reply === 'false') {
     persistent.set('userLogin', 'false');
-    persistent.remove('fooduserid');
+    if (currentUser()) forgetFormerUser();
     return tell(text.alert_usrname_or_pass_invalid_newsstand);
   }
   admit(reply);

@@ -1,7 +1,9 @@
 /** What the newsstand's account pages share. */
+
 import { accountBlock } from '../../../accounts/block/accountBlock';
 import { loginPageDesign } from '../../../accounts/block/loginDesign';
 import { emptyPasswords, shownBlock } from '../../../accounts/block/shownBlock';
+import { makeWayFor } from '../../../accounts/formerUser';
 import { toaster } from '../../../platform/host';
 import { type Content, html, type Markup } from '../../../platform/markup';
 import { askService } from '../../../platform/service';
@@ -48,6 +50,7 @@ export const register = (user: { name: string; email: string; password: string; 
 /** The address that was typed becomes the user, here and at the host. */
 export function admit(status: string): void {
   const email = keptText('profileEmail');
+  makeWayFor(email);
   persistent.set('userLogin', 'true');
   persistent.set('fooduserid', email);
   toaster.setloyalityEmail(email);
