@@ -12,12 +12,15 @@ const twins: Record<string, string> = Object.assign(
  * fills a JSON text; some are lists. The names of JSON members stay, and so do the kinds of sources on media pages.
  */
 export const inArabic = (content: string): string =>
-  content.replace(
-    /(?<=[>"]\s*)(?<!<(?:photo|video|event)Id>)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
-    (text) =>
-      twins[text] ??
-      text
-        .split(',')
-        .map((item) => twins[item] ?? item)
-        .join(),
-  );
+  content
+    .replace(
+      /(?<=[>"]\s*)(?<!<(?:photo|video|event)Id>)[^\s<>"][^<>"]*?(?=\s*(?:<|"(?!:)))/g,
+      (text) =>
+        twins[text] ??
+        text
+          .split(',')
+          .map((item) => twins[item] ?? item)
+          .join(),
+    )
+    // JSON within an element has its quotes escaped.
+    .replace(/(?<=:&quot;)[^&<]+(?=&quot;)/g, (text) => twins[text] ?? text);

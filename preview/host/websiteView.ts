@@ -52,7 +52,7 @@ export function websiteFrame(link: string): HTMLIFrameElement {
 }
 
 function standInPage(address: string): string {
-  const [host = '', ...path] = address.replace(/^\w+:\/\//, '').split(/[/?#]/);
+  const [host = '', ...path] = address.replace(/^\w+:\/\/|[?#].*/g, '').split('/');
   const words = (path.filter(Boolean).at(-1) ?? host).replace(/\.\w+$/, '').replaceAll('-', ' ');
   return html`<!doctype html><meta name="viewport" content="width=device-width"><style>
 body{margin:0;font:16px/1.5 system-ui,sans-serif;color:#24202c;background:#fff;overflow-wrap:anywhere}

@@ -30,7 +30,7 @@ const extra: ProductOption = {
 };
 
 export const menu: Range = {
-  currency: 'USD',
+  currency: 'EUR',
   categories: [
     { id: '11', name: 'Coffee' },
     { id: '12', name: 'Breakfast' },

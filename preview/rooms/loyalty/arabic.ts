@@ -12,7 +12,7 @@ export const twins: Record<string, string> = {
   'You have earned': 'لقد ربحت',
   'You have redeemed': 'لقد استلمت',
   'Coffee card': 'بطاقة القهوة',
-  'Five coffees at the counter and the sixth is on the house.': 'خمسة فناجين قهوة والسادس على حسابنا.',
+  'Every sixth coffee is on the house.': 'خمسة فناجين قهوة والسادس على حسابنا.',
   'a coffee of your choice.': 'قهوة من اختيارك.',
   'Any size and any milk.': 'أي حجم وأي حليب.',
   'Bread card': 'بطاقة الخبز',

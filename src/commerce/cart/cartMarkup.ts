@@ -6,6 +6,7 @@ import {
   button,
   card,
   emptyState,
+  icon,
   iconButton,
   picture,
   screen,
@@ -77,7 +78,7 @@ export interface CartLine {
 
 export function cartLine({ n, image, quantity }: CartSlot, line: CartLine): Markup {
   const step = (sign: string) =>
-    html`<button type="button" class="ui-icon-btn" ${line.onStep}>${sign}</button>`;
+    html`<button type="button" class="ui-icon-btn" ${line.onStep}>${icon(sign === '+' ? 'icon-plus' : 'icon-minus')}${sign}</button>`;
   return card(
     html`${picture(image, { shape: 'square', tap: line.onOpen })}
 <div class="cart-product"><h3 dir="auto">${line.name}</h3>${line.note && html`<div dir="auto" class="quiet">${line.note}</div>`}

@@ -117,6 +117,8 @@ function showTabs(methods: readonly Method[]): void {
 export function openPanel(till: Till, method: Method | undefined): void {
   const open = method && METHODS[method].panel;
   for (const { panel } of Object.values(METHODS)) setShown(panel, panel === open);
+  for (const each of ALL_METHODS)
+    paymentElement(METHODS[each].tab)?.setAttribute('aria-selected', String(each === method));
   setShown('stripeLable', open === 'payCard');
   setShown('payBtn', !open || open === 'payCard');
   paymentElement('paymentView')?.setAttribute('data-open', method ?? '');

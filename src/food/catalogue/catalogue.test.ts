@@ -26,16 +26,16 @@ const dishShown = () => until('the dish', () => shown('#productPrice').length);
 test('The home lists the first category, and another one into its own slide when its tab is tapped', async () => {
   const phone = startCafe();
   categoriesListView();
-  expect(await boxesShown()).toContain('20%OFF|Filter of the day|USD 2.80 USD 3.50|+Add');
+  expect(await boxesShown()).toContain('20%OFF|Filter of the day|EUR 2.80 EUR 3.50|+Add');
   const [first, , third] = shown('#foodCategories > *');
   first?.click();
   third?.click();
   await until('the bakery', () => shown('[data-id="13"] .product_box').length);
   expect(shown('[data-id="13"] :is(.category-tile, .product_box)').map(partsOf)).toEqual([
     'Whole loaves',
-    'Butter croissant|USD 3.20|+Add',
-    '25%OFF|Carrot cake|USD 3.60 USD 4.80|+Add',
-    'Cinnamon bun|USD 3.80',
+    'Butter croissant|EUR 3.20|+Add',
+    '25%OFF|Carrot cake|EUR 3.60 EUR 4.80|+Add',
+    'Cinnamon bun|EUR 3.80',
   ]);
   expect(sentTo(phone, 'foodSubCategoryProductNewXml')).toEqual(['parentId=11', 'parentId=13']);
 });
@@ -79,12 +79,12 @@ test('A restaurant without categories says so; a service that fails leaves a lin
 test('Featured dishes, offers and a sub-category are screens of their own', async () => {
   const phone = startCafe();
   await FeaturedProductsFood();
-  expect(await boxesShown()).toContain('Flat white|USD 4.20|+Add');
+  expect(await boxesShown()).toContain('Flat white|EUR 4.20|+Add');
   phone.plan({ method: 'offeredProductList', answer: 'no offered products available' });
   await offeredProductsFood();
   expect(shown('.ui-empty').map(partsOf)).toEqual(['Products Empty !|There is no featured products']);
   await opensubcategorylistPage('13');
-  expect(await boxesShown()).toContain('Cinnamon bun|USD 3.80|+ Add');
+  expect(await boxesShown()).toContain('Cinnamon bun|EUR 3.80|+ Add');
   await opensubcategorylistPage('99');
   expect(shown('.ui-empty').map(partsOf)).toEqual(['EMPTY LIST']);
 });
@@ -97,7 +97,7 @@ test('A search needs a keyword, sends it as typed, and shows only what the last 
   phone.press('OK');
   search(byId('txtSearch'), ' <tea> ');
   search(byId('txtSearch'), 'lemonade');
-  expect(await boxesShown()).toEqual(['Mint lemonade|USD 3.60|+ Add']);
+  expect(await boxesShown()).toEqual(['Mint lemonade|EUR 3.60|+ Add']);
   await until('both', () => sentTo(phone, 'foodSearchXml').length === 2);
   expect(sentTo(phone, 'foodSearchXml')).toContain('search= <tea> ');
   search(byId('txtSearch'), 'pizza');
@@ -117,7 +117,7 @@ test("A dish's page stores it for the cart and prices its options", async () => 
     '103',
     'Filter of the day',
     '2.80',
-    'USD',
+    'EUR',
     '1000000000',
     'images/demo/goods/filter-coffee.png',
   ]);

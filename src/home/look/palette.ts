@@ -16,6 +16,7 @@ export function setPalette(): void {
   theme.setProperty('--danger', isLight(text) ? '#ff8591' : '#c8102e');
   theme.setProperty('--good', isLight(text) ? '#6fdc9c' : '#17703c');
   theme.setProperty('--lift', liftBelow(text));
+  theme.setProperty('--page-icon', setting('pageIconColor'));
   const page = setting('appBackground')?.trim() ?? '';
   theme.setProperty('--page', /^#[\da-f]{6}$/i.test(page) ? page : '');
   for (const [name, button] of [

@@ -23,6 +23,8 @@ export const twins: Record<string, string> = {
   'Tell us more': 'أخبرنا بالمزيد',
   'What our customers say': 'آراء زبائننا',
   'Nobody has rated this yet': 'لم يقيّمه أحد بعد',
+  'Your parcel': 'طردكم',
+  'articles in all': 'من السلع',
   'Save my details': 'حفظ بياناتي',
   'Save billing address': 'حفظ عنوان الفاتورة',
   'Save shipping address': 'حفظ عنوان الشحن',
