@@ -47,7 +47,7 @@ export function appPackage(): Plugin {
       }
     },
     async writeBundle({ dir }) {
-      (await pictures()).renderPictures(IMAGES);
+      await (await pictures()).renderPictures(IMAGES);
       copy(IMAGES, join(dir as string, 'images'));
       copy('public', dir as string);
       writeFileSync(join(dir as string, DEFINITION), demoDefinition());

@@ -2,8 +2,9 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { crc32, deflateSync } from 'node:zlib';
-import { Resvg, renderAsync } from '@resvg/resvg-js';
+import { promisify } from 'node:util';
+import { crc32, deflate } from 'node:zlib';
+import { renderAsync } from '@resvg/resvg-js';
 
 /** Width in pixels by the start of the name; the first that fits counts. */
 const widths = Object.entries({
@@ -44,16 +45,18 @@ const thisFile = fileURLToPath(import.meta.url);
 const changed = (file) => (existsSync(file) ? statSync(file).mtimeMs : 0);
 
 /** Renders each drawing to a PNG of the same name in the folder; icons.js draws those of `icons/`. */
-export function renderPictures(outputFolder) {
-  for (const file of readdirSync(sources, { recursive: true })) {
-    if (!file.endsWith('.svg') || file.startsWith('icons')) continue;
+export async function renderPictures(outputFolder) {
+  const render = async (file) => {
+    if (!file.endsWith('.svg') || file.startsWith('icons')) return;
     const [source, name] = [join(sources, file), file.slice(0, -4).replaceAll('\\', '/')];
     const target = join(outputFolder, `${name}.png`);
-    if (changed(target) > Math.max(changed(source), changed(thisFile))) continue;
-    const picture = new Resvg(...renderInput(name)).render();
+    if (changed(target) > Math.max(changed(source), changed(thisFile))) return;
+    const picture = await renderAsync(...renderInput(name));
     mkdirSync(dirname(target), { recursive: true });
-    writeFileSync(target, png(picture));
-  }
+    writeFileSync(target, await png(picture));
+  };
+  // Drawing and packing run on other threads, so all pictures are under way at once.
+  await Promise.all(readdirSync(sources, { recursive: true }).map(render));
 }
 
 const quick = new Map();
@@ -83,21 +86,9 @@ function renderInput(name) {
 }
 
 /** The renderer's own files are twice as large: it neither drops unused transparency nor tries the row filters. */
-function png({ width, height, pixels }) {
-  const opaque = pixels.every((value, i) => i % 4 < 3 || value === 255);
-  const depth = opaque ? 3 : 4;
-  const size = width * depth;
-  const rows = Buffer.alloc((size + 1) * height);
-  let above = Buffer.alloc(size);
-  for (let y = 0; y < height; y++) {
-    const row = Buffer.alloc(size);
-    for (let i = 0; i < size; i++) row[i] = pixels[(y * width + Math.floor(i / depth)) * 4 + (i % depth)];
-    const filtered = filters.map((predict) => filterRow(row, above, depth, predict));
-    const best = filtered.reduce((a, b, i) => (b.cost < filtered[a].cost ? i : a), 0);
-    rows[y * (size + 1)] = best;
-    filtered[best].bytes.copy(rows, y * (size + 1) + 1);
-    above = row;
-  }
+async function png({ width, height, pixels }) {
+  const opaque = isOpaque(pixels);
+  const rows = opaque ? filtered(withoutAlpha(pixels), width * 3, 3) : filtered(pixels, width * 4, 4);
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
@@ -105,37 +96,66 @@ function png({ width, height, pixels }) {
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     chunk('IHDR', header),
-    chunk('IDAT', deflateSync(rows, { level: 9, memLevel: 9 })),
+    chunk('IDAT', await promisify(deflate)(rows, { level: 9, memLevel: 9 })),
     chunk('IEND', Buffer.alloc(0)),
   ]);
 }
 
-/** What a byte is measured against, from its neighbours on the left, above and above left. */
-const filters = [
-  () => 0,
-  (left) => left,
-  (_, above) => above,
-  (left, above) => (left + above) >> 1,
-  (left, above, corner) => {
-    const toLeft = Math.abs(above - corner);
-    const toAbove = Math.abs(left - corner);
-    const toCorner = Math.abs(left + above - 2 * corner);
-    if (toLeft <= toAbove && toLeft <= toCorner) return left;
-    return toAbove <= toCorner ? above : corner;
-  },
-];
+// These run for every byte of every picture: plain loops, or a build takes twice as long.
+function isOpaque(pixels) {
+  for (let i = 3; i < pixels.length; i += 4) if (pixels[i] !== 255) return false;
+  return true;
+}
 
-function filterRow(row, above, depth, predict) {
-  const bytes = Buffer.alloc(row.length);
-  let cost = 0;
-  for (let i = 0; i < row.length; i++) {
-    const left = i < depth ? 0 : row[i - depth];
-    const corner = i < depth ? 0 : above[i - depth];
-    const rest = (row[i] - predict(left, above[i], corner)) & 255;
-    bytes[i] = rest;
-    cost += rest < 128 ? rest : 256 - rest;
+function withoutAlpha(pixels) {
+  const bytes = Buffer.alloc((pixels.length / 4) * 3);
+  for (let from = 0, to = 0; from < pixels.length; from++) if ((from & 3) < 3) bytes[to++] = pixels[from];
+  return bytes;
+}
+
+/** Each row of `size` bytes by the filter that leaves the least of it, behind that filter's number. */
+function filtered(bytes, size, depth) {
+  const rows = Buffer.alloc(bytes.length + bytes.length / size);
+  const rests = Array.from({ length: 5 }, () => new Int8Array(size));
+  let above = Buffer.alloc(size);
+  for (let y = 0; y * size < bytes.length; y++) {
+    const row = bytes.subarray(y * size, (y + 1) * size);
+    filterRow(row, above, depth, rests);
+    const costs = rests.map(costOf);
+    const best = costs.indexOf(Math.min(...costs));
+    rows[y * (size + 1)] = best;
+    rows.set(rests[best], y * (size + 1) + 1);
+    above = row;
   }
-  return { bytes, cost };
+  return rows;
+}
+
+/** Measures each byte against nothing, its neighbour on the left, the one above, their mean, and the nearest. */
+function filterRow(row, rowAbove, depth, [none, toLeft, toAbove, toMean, toNearest]) {
+  for (let i = 0; i < row.length; i++) {
+    const byte = row[i];
+    const above = rowAbove[i];
+    const left = i < depth ? 0 : row[i - depth];
+    none[i] = byte;
+    toLeft[i] = byte - left;
+    toAbove[i] = byte - above;
+    toMean[i] = byte - ((left + above) >> 1);
+    toNearest[i] = byte - nearest(left, above, i < depth ? 0 : rowAbove[i - depth]);
+  }
+}
+
+function nearest(left, above, corner) {
+  const toLeft = Math.abs(above - corner);
+  const toAbove = Math.abs(left - corner);
+  const toCorner = Math.abs(left + above - 2 * corner);
+  if (toLeft <= toAbove && toLeft <= toCorner) return left;
+  return toAbove <= toCorner ? above : corner;
+}
+
+function costOf(rest) {
+  let cost = 0;
+  for (let i = 0; i < rest.length; i++) cost += Math.abs(rest[i]);
+  return cost;
 }
 
 function chunk(type, data) {

@@ -14,10 +14,10 @@ const commands = {
     commands.build();
     tool('vitest', ['run', ...args]);
   },
-  bench() {
+  bench(args) {
     needChromium();
     commands.build();
-    run('node', ['tools/bench.js']);
+    run('node', ['tools/bench.js', ...args]);
   },
   check() {
     tool('biome', ['check', '.']);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startPhone } from '../../test/phone';
+import { loadStyles, startPhone } from '../../test/phone';
 import { byId } from './elements';
 import { html } from './markup';
 import {
@@ -37,6 +37,17 @@ test('A page change that follows at once ends the one before it', async () => {
   expect(holder('page3').className).toBe('page leaving changing slide reverse');
   await pause(300);
   expect([holder('page1').className, holder('page3').className]).toEqual(['page shown', 'page']);
+});
+
+test('Neither page takes a tap while they change', async () => {
+  startPhone();
+  await loadStyles('structure');
+  const pageBelowFinger = () => document.elementFromPoint(200, 400)?.closest('.page')?.id;
+  showPage('page3');
+  showPage('page1', 'slide', true);
+  showPage('page3', 'slide');
+  expect(pageBelowFinger()).toBeUndefined();
+  await expect.poll(pageBelowFinger, { timeout: 10_000 }).toBe('page3');
 });
 
 test('The pages lie between the bars; all header bars go at once', async () => {

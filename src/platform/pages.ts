@@ -107,9 +107,13 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
   from.classList.add('leaving', ...classes);
   to.classList.add(...classes);
+  const shield = document.createElement('div');
+  shield.className = 'page-shield';
+  to.after(shield);
   const timer = setTimeout(() => endChange(), LONGEST_CHANGE);
   endChange = () => {
     clearTimeout(timer);
+    shield.remove();
     from.classList.remove('leaving', ...classes);
     to.classList.remove(...classes);
   };

@@ -39,5 +39,7 @@ export function drawScreen(
 /** Shows a screen that has just been drawn. Its page has kept the place to which an earlier screen was scrolled. */
 export function showScreen(page: string): void {
   showPage(page, 'slide-fade');
-  document.getElementById(page)?.scrollTo(0, 0);
+  const shown = document.getElementById(page);
+  // Scrolling lays the screen out. Panes leave the page nothing to scroll, and are laid out anew when they start.
+  if (!shown?.querySelector('.ui-panes')) shown?.scrollTo(0, 0);
 }
