@@ -12,6 +12,7 @@ test.each([
   ['list', 'www.book.example/a', `showhttp://www.book.example/a${FLAG}`],
   ['list', 'https://a.example/x?y=1#z', `showhttps://a.example/x?y=1#z${FLAG}`],
   ['list', 'a.example/?from=http', `showhttp://a.example/?from=http${FLAG}`],
+  ['list', 'HTTPS://A.EXAMPLE/Menu', `showhttps://A.EXAMPLE/Menu${FLAG}`],
   ['list', 'tel:+19005550100#http', `showhttp://tel:+19005550100#http${FLAG}`],
   ['list', 'javascript:alert(1)//http', `showhttp://javascript:alert(1)//http${FLAG}`],
   ['list', 'mailto:a@b.example', `showhttp://mailto:a@b.example${FLAG}`],

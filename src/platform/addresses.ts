@@ -4,7 +4,9 @@ export const isWebAddress = (text: string): boolean => /^https?:\/\//i.test(text
 /** The website that a text from outside names. Whatever it holds, the answer is an address of the web and no command. */
 export function webAddress(text: string): string {
   const address = text.trim();
-  return isWebAddress(address) ? address : `http://${address.replace(/^\/\//, '')}`;
+  if (!isWebAddress(address)) return `http://${address.replace(/^\/\//, '')}`;
+  // Keyboards and printed codes write capitals, and the host knows a scheme only in small letters.
+  return address.replace(/^\w+/, (scheme) => scheme.toLowerCase());
 }
 
 /** What follows the last slash of an address or a path. */

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { startPhone } from '../../test/phone';
 import {
   download,
@@ -10,6 +10,7 @@ import {
   upload,
   writeFile,
 } from './files';
+import { settings } from './settings';
 import { readFile } from './startPages';
 import { persistent } from './stores';
 
@@ -97,6 +98,21 @@ test('An upload is one form, whether the host or the page holds the file', async
   for (const file of [stored, picked]) {
     await expect(upload(address('nowhere'), { file, ...form })).rejects.toMatchObject({ status: 404 });
   }
+});
+
+test('The time limit of an upload counts from its last progress', async () => {
+  startPhone();
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  onTestFinished(() => void vi.restoreAllMocks());
+  const file = URL.createObjectURL(new Blob(['FILM']));
+  upload(address('upload'), { file, name: 'a.mp4', type: 'video/mp4', fields: {} });
+  await vi.waitFor(() => expect(send).toHaveBeenCalled(), 15_000);
+  const request = send.mock.contexts[0] as XMLHttpRequest;
+  expect(request.timeout).toBe(settings.requestWait);
+  now.mockReturnValue(26_000);
+  request.upload.dispatchEvent(new ProgressEvent('progress'));
+  expect(request.timeout).toBe(25_000 + settings.requestWait);
 });
 
 test('A host without the service fails', async () => {

@@ -72,7 +72,8 @@ test('Markup of third parties keeps its text and look, and reaches nothing outsi
     html`<div>${clean(
       `<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p><img src="x" onerror="probe()">
       <a href="javascript:probe()">no</a><script>probe()</script><svg onload="probe()"></svg><iframe src="x"></iframe>
-      <style>body { display: none }</style><b id="mainback" class="page shown">!</b>`,
+      <style>body { display: none }</style><b id="mainback" class="page shown">!</b>
+      <label for="mainback" data-sent>Read more</label>`,
     )}</div>`,
   );
   expect(element.querySelector('p')?.outerHTML).toBe(
@@ -81,5 +82,6 @@ test('Markup of third parties keeps its text and look, and reaches nothing outsi
   expect(
     element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id], [class]'),
   ).toBeNull();
+  expect(element.querySelector('label')?.getAttributeNames()).toEqual([]);
   expect(getComputedStyle(document.body).display).toBe('block');
 });

@@ -30,13 +30,18 @@ export const raw = (text: string): Markup => new Markup(text);
 
 /**
  * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what
- * would reach beyond the text itself: style sheets, forms, and the ids and classes that the app looks up.
+ * would reach beyond the text itself: style sheets, forms, and the ids, classes and marks that the app looks up. A label
+ * would hand its tap to the app's own field or button of that id.
  */
 export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, OF_STRANGERS));
 
 export const CLEANING = { FORBID_TAGS: ['style', 'form', 'area'], FORBID_ATTR: ['id', 'name'] };
 
-const OF_STRANGERS = { ...CLEANING, FORBID_ATTR: [...CLEANING.FORBID_ATTR, 'class'] };
+const OF_STRANGERS = {
+  ...CLEANING,
+  FORBID_ATTR: [...CLEANING.FORBID_ATTR, 'class', 'for'],
+  ALLOW_DATA_ATTR: false,
+};
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the
@@ -58,7 +63,7 @@ export const thisText = Symbol('this.value') as unknown as string;
 
 /** As `tap`, for another event of the element (a checkbox or radio button wants `change`: a tap would not tick it). */
 export function on<Name extends OperationName>(
-  event: 'click' | 'change' | 'input' | 'focus' | 'blur' | 'blur' | 'play' | 'keyup' | 'submit',
+  event: 'click' | 'change' | 'input' | 'focus' | 'blur' | 'play' | 'keyup' | 'submit',
   name: Name,
   ...args: OperationArguments<Name>
 ): Markup {

@@ -20,7 +20,9 @@ export class RequestError extends Error {
     readonly status: number,
     address: string,
   ) {
-    super(status ? `${status} ${address}` : `No reply from ${address}`);
+    // The message goes to the console, and a query can hold the key of an outside service.
+    const [place] = address.split('?');
+    super(status ? `${status} ${place}` : `No reply from ${place}`);
   }
 }
 
@@ -29,6 +31,7 @@ export function fetchText(address: string, exchange: Exchange = {}): Promise<str
   return new Promise((resolve, reject) => {
     const request = open(address, exchange);
     request.timeout = exchange.within ?? settings.requestWait;
+    if (holdsFile(exchange)) waitWhileSending(request);
     request.onload = () =>
       succeeded(request) ? resolve(request.responseText) : reject(new RequestError(request.status, address));
     request.onerror = () => reject(new RequestError(0, address));
@@ -62,6 +65,17 @@ function open(address: string, exchange: Exchange): XMLHttpRequest {
   if (exchange.contentType) request.setRequestHeader('Content-Type', exchange.contentType);
   for (const [name, value] of Object.entries(exchange.headers ?? {})) request.setRequestHeader(name, value);
   return request;
+}
+
+const holdsFile = ({ body }: Exchange): boolean =>
+  body instanceof FormData && Array.from(body.values()).some((value) => value instanceof File);
+
+/** A film takes minutes on a bad network: its time limit counts from the last piece that went out. */
+function waitWhileSending(request: XMLHttpRequest): void {
+  const [start, limit] = [performance.now(), request.timeout];
+  request.upload.onprogress = () => {
+    request.timeout = performance.now() - start + limit;
+  };
 }
 
 function send(request: XMLHttpRequest, exchange: Exchange, reject: (error: unknown) => void): void {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition, smallDocument } from '../../test/definition';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { secrets } from '../platform/protectedStore';
@@ -7,6 +7,7 @@ import { loadStartPage } from '../platform/startPages';
 import { persistent, session } from '../platform/stores';
 import { loadData } from './code';
 import { isSignedIn } from './navigation/loginGate';
+import { afterStart } from './start/afterStart';
 import { currentUser } from './start/userCheck';
 import { state } from './state';
 import '../accounts/logout';
@@ -198,3 +199,24 @@ test.each([
     expect([restart.mock.calls, state.PageID]).toEqual([[[next, location.search]], []]);
   },
 );
+
+test('What the host reports to a start page that goes on to another one is done there, once', async () => {
+  const [step, reported] = [vi.fn(), vi.fn()];
+  vi.stubGlobal('alertPopUp', reported);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  restart.mockClear();
+  startPhone({ page: 'index2', definition: smallDefinition({ layout: 'list' }) });
+  state.masterData = undefined;
+  afterStart(step, ['alertPopUp', 'Paid', 'early']);
+  loadData();
+  await until('the other start page', () => restart.mock.calls.length > 0);
+  afterStart(step, ['alertPopUp', 'Paid', 'late']);
+
+  const stored = { ...sessionStorage };
+  startPhone({ page: 'index', definition: smallDefinition({ layout: 'list' }) });
+  Object.assign(sessionStorage, stored);
+  await home();
+  await home();
+  expect(reported.mock.calls.map(([, when]) => when)).toEqual(['early', 'late']);
+  expect(step).not.toHaveBeenCalled();
+});

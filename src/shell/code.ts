@@ -15,7 +15,7 @@ import { newCheckServerUpdate } from './definition/definitionUpdates';
 import { onDeviceReady_Icon } from './definition/iconDownload';
 import { copySettings } from './definition/settingsTable';
 import { type Definition, definitionIn, storedDefinition } from './definition/storedDefinition';
-import { markStarted } from './start/afterStart';
+import { handOnWaiting, markStarted } from './start/afterStart';
 import { getStarted } from './start/getStarted';
 import { checkUserLoginStatus, hasUser } from './start/userCheck';
 import { state } from './state';
@@ -98,6 +98,7 @@ async function start(): Promise<void> {
   const layout = persistent.get('layout');
   // The host goes on opening the page of the shipped layout, also after an update has changed it.
   if (hasSlideMenu() !== (layout === 'slidemenu')) {
+    handOnWaiting();
     return loadStartPage(startPageFor(layout, persistent.get('appLanguageCheck')), location.search);
   }
   if (hasUser()) await checkUserLoginStatus().finally(holdBusy());

@@ -136,13 +136,15 @@ function payUMethod({ price }: Offer): void {
 export function signUpPaymentSuccess(): void {
   // At once, so that it counts also when the app doesn't get through its start.
   if (persistent.get('PAYUEMAIL') !== null) persistent.set('signUpPaid', 'true');
-  afterStart(() => {
-    const signUp = pendingSignUp();
-    if (!signUp) return;
-    restoreSignUpFields();
-    closePopup12();
-    startNewRegistration(signUp);
-  });
+  afterStart(registerPaid, ['signUpPaymentSuccess']);
+}
+
+function registerPaid(): void {
+  const signUp = pendingSignUp();
+  if (!signUp) return;
+  restoreSignUpFields();
+  closePopup12();
+  startNewRegistration(signUp);
 }
 
 /** The payment has failed, or the user has left it: the form is still there. */

@@ -19,7 +19,7 @@ export function markPaidAtHost(payment: HostPayment): void {
  * screen needs its module around it and ends the cart: at a start, on another page or over another cart an alert tells.
  */
 export function showHostResult(payment: HostPayment, result: string): void {
-  afterStart(() => {
+  const show = () => {
     const till = tills[payment.caller];
     hideBusy();
     markPaidAtHost(payment);
@@ -30,7 +30,8 @@ export function showHostResult(payment: HostPayment, result: string): void {
       if (isInModule(till)) till.showResult(result);
       else alertPopUp(text.declined_heading_pay, text.not_processed_pay);
     }
-  });
+  };
+  afterStart(show, payment.state === 'paid' ? ['tellOrderReceived'] : undefined);
 }
 
 export const isCurrent = (payment: HostPayment): boolean =>

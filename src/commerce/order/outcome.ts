@@ -10,6 +10,7 @@ import { cartMark, type Till, tillOf, tills } from './tills';
 declare module '../../platform/operations' {
   interface Operations {
     settleOrders: typeof settleOrders;
+    tellOrderReceived: typeof tellOrderReceived;
   }
 }
 declare module '../../platform/stores' {
@@ -70,7 +71,11 @@ export function sendOwedCalls(): void {
 /** Ends an order away from its result screen. A cart that has changed since stays. */
 export function tellPlaced(till: Till, cart: string): void {
   if (cart === cartMark(till)) till.clear();
-  afterStart(() => alertPopUp(text.wwvereceivedourorder_food, text.yourorderwuccessfu_food));
+  afterStart(tellOrderReceived, ['tellOrderReceived']);
 }
 
-expose({ settleOrders });
+function tellOrderReceived(): void {
+  alertPopUp(text.wwvereceivedourorder_food, text.yourorderwuccessfu_food);
+}
+
+expose({ tellOrderReceived, settleOrders });

@@ -6,6 +6,7 @@ import { nativeAlert } from '../../platform/dialogs';
 import { hostRequest } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
+import { laterHere } from '../../platform/visits';
 import { fetchJson } from '../../platform/web';
 import { alertDismissed, checkNetworkConnection, fail } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -105,13 +106,13 @@ function CreateYouTubeScreen_new(_address: string, name: string, listKind: strin
     return nativeAlert(text.datanotserver_video, text.serverdata_video, text.ok_video, alertDismissed);
   videoState.videoList = items.map((item) => `${idOf(item)}__${infoOf(item)}`);
   const id = idOf(first) || idInPicture(first);
-  setTimeout(() => playYoutubeSong(id, infoOf(first), name, listKind), 1000);
+  laterHere(() => playYoutubeSong(id, infoOf(first), name, listKind), 1000);
 }
 
 /** Plays the one video that the name is the id of. */
 function ParseYoutubeJson(_address: string, name: string): void {
   showBusy();
-  setTimeout(() => {
+  laterHere(() => {
     hideBusy();
     playYoutubeSong(name, '');
   }, 1000);

@@ -92,7 +92,7 @@ function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: 
   const picture = extras && extras !== 'null' && extras.media?.[0]?.media_url;
   return feedEntry(
     account.profile_image_url,
-    html`${account.name}<small>${handle(` ${account.screen_name}`)}</small>`,
+    html`${account.name}<small>${handle(` ${account.screen_name ?? ''}`)}</small>`,
     html`<p dir="auto">${asWritten(words)}</p>${
       picture &&
       html`<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>`

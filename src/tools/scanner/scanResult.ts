@@ -44,12 +44,7 @@ const copyControls = (copied: string) => [
 
 function openBarcodeLink(): void {
   const address = session.get('barcodeURL');
-  // Codes are often printed in capitals, and the host knows a scheme only in small letters.
-  if (address)
-    openWebPage(
-      address.replace(/^https?:/i, (scheme) => scheme.toLowerCase()),
-      2,
-    );
+  if (address) openWebPage(address, 2);
 }
 
 function barcode_copy(): void {

@@ -30,17 +30,18 @@ declare module '../../../platform/operations' {
 /** The store's answer: anything but "failed" means that the user has paid. */
 function inappSuccess(value: string): void {
   hideBusy();
-  if (value === 'failed') return;
-  afterStart(() => {
-    const purchase = takeStorePurchase();
-    if (!purchase) return;
-    const { kind, index, user } = purchase;
-    if (kind === 'monthly' || kind === 'yearly') {
-      markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
-      persistent.set('globalPaidCheck', 'true');
-    }
-    record(purchase);
-  });
+  if (value !== 'failed') afterStart(recordStorePurchase, ['inappSuccess', value]);
+}
+
+function recordStorePurchase(): void {
+  const purchase = takeStorePurchase();
+  if (!purchase) return;
+  const { kind, index, user } = purchase;
+  if (kind === 'monthly' || kind === 'yearly') {
+    markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
+    persistent.set('globalPaidCheck', 'true');
+  }
+  record(purchase);
 }
 
 async function addtoCollection(editionId: string): Promise<void> {
