@@ -35,6 +35,8 @@ export interface PhoneOptions {
   script?: string;
   settings?: Partial<Settings>;
   width?: number;
+  /** A script that runs in the page ahead of all others. */
+  first?: string;
 }
 
 export interface BuiltPhone {
@@ -66,7 +68,7 @@ const running = new Set<BuiltPhone>();
 export function usePhones(): () => Browser {
   beforeAll(async () => {
     if (!existsSync(`${PACKAGE}/index.html`)) throw new Error('Build the package first: npm run build');
-    [browser, hostScript] = await Promise.all([launch(), bundledHost()]);
+    [browser, hostScript] = await Promise.all([launch(), bundled('preview/phone.ts', 'standIn')]);
   }, 120_000);
   afterAll(async () => {
     await Promise.all(Array.from(running, (phone) => phone.close()));
@@ -77,7 +79,7 @@ export function usePhones(): () => Browser {
 
 /** Answers once the home screen or the first page is drawn. */
 export async function startBuiltPhone(options: PhoneOptions = {}): Promise<BuiltPhone> {
-  const { changes = {}, edit = (text) => text, script, settings, width = 390 } = options;
+  const { changes = {}, edit = (text) => text, script, settings, width = 390, first = '' } = options;
   const service = await startService();
   const { world } = service;
   world.changes = changes;
@@ -88,24 +90,22 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
   page.on('pageerror', (error) => errors.push(error.message));
   await page.addInitScript(`if (window === top && location.protocol === 'file:') {
     window.quorvelSettings = ${JSON.stringify({ ...standInSettings(world.host), ...settings })};
+    ${first};
     ${hostScript};
-    window.standIn = standIn;
     (${loadAfterRuntime})(${JSON.stringify(filesOf(script))});
   }`);
-  const list = (name: string) => new RegExp(`<${name}>([^<]*)`).exec(text)?.[1]?.split(',') ?? [];
-  const names = list('pageNewid');
   const phone: BuiltPhone = {
     page,
     service,
     errors,
-    entries: list('pageid').map((type, at) => ({ type, name: names[at] ?? '' })),
+    entries: entriesIn(text),
     call: (name, ...args) =>
       page.evaluate(({ name, args }) => void Reflect.get(window, name)(...args), {
         name: name as string,
         args: args as unknown[],
       }),
     open(type) {
-      const position = list('pageid').indexOf(type);
+      const position = phone.entries.findIndex((entry) => entry.type === type);
       if (position < 0) throw new Error(`The app has no page of the type ${type}`);
       return phone.call('openPage', position);
     },
@@ -131,6 +131,11 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
   return phone;
 }
 
+export function entriesIn(definition: string): BuiltPhone['entries'] {
+  const list = (name: string) => new RegExp(`<${name}>([^<]*)`).exec(definition)?.[1]?.split(',') ?? [];
+  return list('pageid').map((type, at) => ({ type, name: list('pageNewid')[at] ?? '' }));
+}
+
 const launch = () =>
   chromium.launch({
     executablePath: process.env.CHROMIUM as string,
@@ -142,15 +147,15 @@ const launch = () =>
     ],
   });
 
-/** The stand-in host as a classic script. */
-async function bundledHost(): Promise<string> {
+/** A module as a classic script, which puts its exports on the page's global object under that name. */
+export async function bundled(entry: string, name: string): Promise<string> {
   const [bundle] = (await build({
     configFile: false,
     publicDir: false,
     logLevel: 'error',
-    build: { write: false, lib: { entry: 'preview/phone.ts', formats: ['iife'], name: 'standIn' } },
+    build: { write: false, lib: { entry, formats: ['iife'], name } },
   })) as Rolldown.RolldownOutput[];
-  return bundle?.output[0].code ?? '';
+  return `${bundle?.output[0].code};window.${name} = ${name}`;
 }
 
 /** A folder with the files of the package, and that app definition in place of the shipped one. */

@@ -1,59 +1,35 @@
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { type Browser, chromium } from 'playwright';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { bookFiles, zipped } from '../preview/rooms/reading/library/book';
 import { english } from '../preview/rooms/reading/library/story';
 import { extraScripts } from '../src/start/extraScripts';
+import { type PhoneOptions, startBuiltPhone, usePhones } from './builtPhone';
 
-/** The built package, loaded from its files as a phone loads it. */
-let browser: Browser;
-
-beforeAll(async () => {
-  if (!existsSync('dist/www/index.html')) throw new Error('Build the package first: npm run build');
-  browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM as string,
-    // A phone's web view may read the files of the package.
-    args: ['--allow-file-access-from-files'],
-  });
-});
-afterAll(() => browser.close());
-
-async function started(name = 'index', language = 'en') {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  const errors: string[] = [];
-  page.on('pageerror', (error) => errors.push(error.message));
-  await page.route('http://**', (route) => route.abort());
-  const definition = readFileSync('dist/www/quorvel.xml', 'utf8');
-  await page.route(/quorvel\.xml/, (route) =>
-    route.fulfill({ body: definition.replace('<lang>en<', `<lang>${language}<`), contentType: 'text/xml' }),
-  );
-  await page.addInitScript(() => {
-    const asked: string[] = [];
-    Object.assign(window, {
-      asked,
-      toaster: { SinglePageCheck: () => true, getLoginStatus: () => '' },
-      hostReceiver: { request: (text: string) => asked.push(text), plugin() {} },
-    });
-  });
-  await page.goto(`${pathToFileURL('dist/www').href}/${name}.html`);
-  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
-  await page.getByText('Menu', { exact: true }).filter({ visible: true }).first().waitFor();
-  await page.locator('#page2.shown').waitFor();
-  return { page, errors };
-}
+const browser = usePhones();
 
 test.each([
-  ['index', 'en', 'ltr'],
-  ['index3', 'sa', 'rtl'],
-])('%s starts from a file and opens the first page', async (name, language, direction) => {
-  const { page, errors } = await started(name, language);
-  expect(await page.evaluate(() => Reflect.get(window, 'asked'))).toContain('removeWebSite:');
+  ['index', 'bottom', 'en', 'ltr'],
+  ['index2', 'slidemenu', 'en', 'ltr'],
+  ['index3', 'bottom', 'sa', 'rtl'],
+  ['index4', 'slidemenu', 'sa', 'rtl'],
+])('%s starts from a file and opens the first page', async (name, layout, lang, direction) => {
+  const phone = await started({ changes: { layout, lang } });
+  const { page } = phone;
+  await page.locator('#page2.shown h1').waitFor();
+  expect(page.url()).toContain(`/${name}.html`);
+  expect((await phone.hostCalls()).map((call) => call.name)).toContain('removeWebSite:');
   expect(await page.evaluate(() => getComputedStyle(document.body).direction)).toBe(direction);
-  expect(errors).toEqual([]);
+  expect(phone.errors).toEqual([]);
 });
+
+async function started(options?: PhoneOptions) {
+  const phone = await startBuiltPhone(options);
+  onTestFinished(phone.close);
+  return phone;
+}
 
 test.each(Object.values(extraScripts))(
   '$file loads after the runtime and brings operations',
@@ -108,7 +84,7 @@ function bookOnDisk(form: 'file' | 'folder'): string {
 }
 
 test.each(['file', 'folder'] as const)('The reading page opens a book from a %s', async (form) => {
-  const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  const page = await browser().newPage({ viewport: { width: 360, height: 640 } });
   const told: string[] = [];
   await page.exposeFunction('tell', (text: string) => told.push(text));
   await page.addInitScript('window.toaster1 = { close: () => tell("closed"), tableofContent: tell }');

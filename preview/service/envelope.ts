@@ -15,7 +15,7 @@ export const writeReply = (method: string, answer: string): string =>
 const NAMES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" };
 
 /** The text of an element, with its CDATA sections and references resolved. */
-const plain = (text: string): string =>
+export const plain = (text: string): string =>
   text.replace(
     /<!\[CDATA\[([\s\S]*?)\]\]>|&(?:#(\d+)|(\w+));/g,
     (all, section?: string, code?: string, name?: string) =>

@@ -1,0 +1,28 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { pageTypes } from '../src/shell/pageTypes';
+import { type BuiltPhone, usePhones } from './builtPhone';
+import { pagesOf } from './walk/pages';
+import { signIn, startWalker, walk } from './walk/walker';
+
+usePhones();
+
+test('The demo app has a page of every type', () => {
+  const types = Object.values(pagesOf).flat().map(({ type }) => type);
+  expect(Object.keys(pageTypes).filter((type) => !types.includes(type))).toEqual([]);
+});
+
+describe.each([
+  ...Object.keys(pagesOf).map((script) => ({ script, lang: 'en' })),
+  { script: '', lang: 'sa' },
+])('The built app, $lang $script', ({ script, lang }) => {
+  let phone: BuiltPhone;
+  beforeAll(async () => {
+    phone = await startWalker({ script, changes: { lang } });
+    await signIn(phone);
+  }, 120_000);
+  afterAll(() => phone?.close());
+
+  test.each(pagesOf[script] ?? [])('opens $type ($name), and the back key leads home', async ({ entry }) => {
+    expect((await walk(phone, [{ entry }])).faults).toEqual([]);
+  });
+});

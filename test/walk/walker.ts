@@ -1,0 +1,115 @@
+/** Walks the roads of the built app from its home screen and back, on a good day or a bad one, and names the faults. */
+import { type BuiltPhone, bundled, type PhoneOptions, startBuiltPhone } from '../builtPhone';
+import type { Day } from './days';
+import { pagesOf } from './pages';
+import type { Sight, Step } from './user';
+
+export interface Walk {
+  /** The last screen; null when the road is not there today. */
+  sight: Sight | null;
+  /** The methods and paths that the last step asked for. */
+  asked: string[];
+  faults: string[];
+}
+
+let userScript: Promise<string> | undefined;
+
+/** A phone with a user in it. Its home screen is a list, from which every page is one tap away. */
+export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhone> {
+  userScript ??= bundled('test/walk/user.ts', 'user');
+  const phone = await startBuiltPhone({ ...options, changes: { layout: 'list', ...options.changes }, first: await userScript });
+  await phone.page.evaluate(() => window.user.look());
+  return phone;
+}
+
+export async function signIn(phone: BuiltPhone): Promise<void> {
+  const entry = pagesOf['']?.find(({ name }) => name === 'Regulars’ corner')?.entry ?? -1;
+  await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);
+  if (!(await phone.page.evaluate(() => window.standIn.host.kept.loginStatus))) throw new Error('Nobody is signed in');
+}
+
+/** The day begins with the last step, unless it lasts the whole way. */
+export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<Walk> {
+  const { received } = phone.service.world;
+  const faults: string[] = [];
+  let sight: Sight | null = null;
+  let endDay: (() => Promise<void>) | undefined;
+  for (const step of road) {
+    if (day && (day.lastsTheWay || step === road.at(-1))) endDay ??= await begin(phone, day);
+    received.length = 0;
+    const before: Sight | null = sight;
+    const isSilent = Boolean(endDay && day?.isSilent);
+    sight = await phone.page.evaluate(({ step, isSilent }) => window.user.take(step, isSilent), { step, isSilent });
+    if (!sight) break;
+    faults.push(...faultsIn(sight, before));
+    if (endDay && !day?.reply && sight.emptied.length > 0) faults.push(`what was typed is lost: ${sight.emptied}`);
+  }
+  const asked = [...new Set(received.map(({ method }) => method.replace(/\d+/g, '')))].sort();
+  await endDay?.();
+  const wayBack = await phone.page.evaluate(() => window.user.goHome());
+  if (wayBack) faults.push(wayBack);
+  faults.push(...phone.errors.splice(0).map((error) => `uncaught: ${error}`));
+  if (wayBack) await phone.restart();
+  return { sight, asked, faults };
+}
+
+function faultsIn(sight: Sight, before: Sight | null): string[] {
+  const isTold = sight.messages.length > 0 || sight.handedOver.length > 0;
+  const leak = /.{0,30}(\bundefined|\bnull\b|NaN|\[object |Invalid Date).{0,30}/.exec([sight.text, ...sight.messages].join('\n'));
+  return [
+    sight.isBlank && !isTold && 'a blank screen',
+    !before && sight.isHome && !isTold && 'nothing opens',
+    sight.waiting.length > 0 && `waits for ever: ${sight.waiting[0]}`,
+    sight.ran.length > 0 && `a script ran from: ${[...new Set(sight.ran)]}`,
+    leak && `shows "${leak[0]}"`,
+  ].filter((fault) => typeof fault === 'string');
+}
+
+/** The answer ends the day. */
+async function begin({ page, service }: BuiltPhone, day: Day): Promise<() => Promise<void>> {
+  let speak = () => {};
+  const silence = new Promise<void>((end) => (speak = end));
+  service.tamper = day.isSilent ? () => silence.then(() => ({ status: 504, body: '' })) : day.reply;
+  if (day.isOffline) await page.context().setOffline(true);
+  return async () => {
+    service.tamper = undefined;
+    speak();
+    if (day.isOffline) await page.context().setOffline(false);
+  };
+}
+
+/** Taps that lead out of a page, or take away what other roads need. */
+const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|^home|home$/i;
+
+/**
+ * The roads from a home entry whose last step asks something that no other road asks, found by tapping. A side menu
+ * doesn't count as a screen. Of the rows of a list it takes as many as keep asking something new.
+ */
+export async function roadsFrom(phone: BuiltPhone, entry: number, screens: number, faults: string[]): Promise<Step[][]> {
+  const roads = new Map<string, Step[]>();
+  const tried = new Set<string>();
+  const queue: { road: Step[]; taps: string[]; left: number }[] = [];
+  const explore = async (road: Step[], left: number) => {
+    const { sight, asked, faults: found } = await walk(phone, road);
+    faults.push(...found.map((fault) => `${nameOf(road)}: ${fault}`));
+    const isNew = asked.length > 0 && !roads.has(asked.join());
+    if (isNew) roads.set(asked.join(), road);
+    if (sight && (left > 0 || sight.hasMenu)) queue.push({ road, taps: sight.taps, left: sight.hasMenu ? left : left - 1 });
+    return isNew;
+  };
+  await explore([{ entry }], screens - 1);
+  for (const { road, taps, left } of queue) {
+    for (const operation of new Set(taps)) {
+      if (tried.has(operation) || AVOIDED.test(operation)) continue;
+      tried.add(operation);
+      const count = taps.filter((tap) => tap === operation).length;
+      for (let nth = 0, misses = 0; nth < count && misses < 2; nth++) {
+        misses = (await explore([...road, { operation, nth }], left)) ? 0 : misses + 1;
+      }
+    }
+  }
+  return [...roads.values()];
+}
+
+export const nameOf = (road: Step[]): string =>
+  road.map((step) => ('entry' in step ? 'open' : `${step.operation}[${step.nth}]`)).join(' > ');
