@@ -86,6 +86,8 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
   const text = edit(inLanguageOf(world, definition(world, demoDefinition(script))));
   const folder = packageWith(text);
   const page = await browser.newPage({ viewport: { width, height: 844 }, hasTouch: true });
+  // Only a fault makes a test wait this long, however busy the machine is.
+  page.setDefaultTimeout(100_000);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   await page.addInitScript(`if (window === top && location.protocol === 'file:') {

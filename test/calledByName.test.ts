@@ -14,7 +14,8 @@ const OWN_SOURCES: Record<string, RegExp> = {
 };
 
 const sources = filesIn('src').filter((file) => /(?<!\.test)\.ts$/.test(file));
-const scriptOf = (file: string) => Object.keys(OWN_SOURCES).find((name) => OWN_SOURCES[name]?.test(file)) ?? '';
+const scriptOf = (file: string) =>
+  Object.keys(OWN_SOURCES).find((name) => OWN_SOURCES[name]?.test(file)) ?? '';
 
 /**
  * The names that a source calls, taps or declares. The types let only declared names be called, so the declarations

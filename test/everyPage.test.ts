@@ -2,12 +2,14 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { pageTypes } from '../src/shell/pageTypes';
 import { type BuiltPhone, usePhones } from './builtPhone';
 import { pagesOf } from './walk/pages';
-import { signIn, startWalker, walk } from './walk/walker';
+import { startWalker, walk } from './walk/walker';
 
 usePhones();
 
 test('The demo app has a page of every type', () => {
-  const types = Object.values(pagesOf).flat().map(({ type }) => type);
+  const types = Object.values(pagesOf)
+    .flat()
+    .map(({ type }) => type);
   expect(Object.keys(pageTypes).filter((type) => !types.includes(type))).toEqual([]);
 });
 
@@ -18,7 +20,6 @@ describe.each([
   let phone: BuiltPhone;
   beforeAll(async () => {
     phone = await startWalker({ script, changes: { lang } });
-    await signIn(phone);
   }, 120_000);
   afterAll(() => phone?.close());
 

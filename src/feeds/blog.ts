@@ -2,6 +2,7 @@ import { text } from '../catalogue/quorvel_language';
 import { rowsOf } from '../pages/linkRows';
 import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
+import { isRecord } from '../platform/json';
 import { expose } from '../platform/operations';
 import { askService, isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
@@ -64,7 +65,8 @@ const loadPosts = (address: string, type: string): Promise<boolean> =>
         slash: 'namespace',
         fields,
       });
-      if (!Array.isArray(JSON.parse(posts))) throw new Error('The answer is no list of posts');
+      const list = JSON.parse(posts);
+      if (!Array.isArray(list) || !list.every(isRecord)) throw new Error('The answer is no list of posts');
       return posts;
     },
     draw(posts) {

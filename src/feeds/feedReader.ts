@@ -1,5 +1,6 @@
 import { type FeedEntry, loadFeed } from '../platform/outside/feed';
 import { loadScreen } from '../shell/loadScreen';
+import { tellLost } from '../ui/tellLost';
 
 declare module '../platform/host' {
   interface HostMethods {
@@ -8,7 +9,7 @@ declare module '../platform/host' {
   }
 }
 
-/** Reads a feed without an overlay and without a message: when it has no entries, the page stays as it is. */
+/** Reads a feed without an overlay or an alert: when it has no entries, the page stays as it is. */
 export const showFeed = (
   address: string,
   limit: number,
@@ -18,5 +19,5 @@ export const showFeed = (
     quiet: true,
     load: () => loadFeed(address, limit),
     draw: (entries) => entries.length > 0 && draw(entries),
-    failed: (error) => console.warn(`No feed: ${error}`),
+    failed: tellLost,
   });

@@ -9,6 +9,7 @@ import { restoreLanguage } from '../shell/language';
 import { loadScreen } from '../shell/loadScreen';
 import { pageSection } from '../shell/pageTypes';
 import { row, screen } from '../ui';
+import { tellLost } from '../ui/tellLost';
 import { loyaltycard_view } from './member/cardScreen';
 import { openCardRow } from './member/openCard';
 import { membership_view } from './member/registration';
@@ -76,7 +77,7 @@ export async function getLoyalityData(address: string, flag: string, beforeCard?
       beforeCard?.();
       loyaltycard_view(flag, documentText);
     },
-    failed: (error) => console.warn(`No member card: ${error}`),
+    failed: tellLost,
   });
 }
 

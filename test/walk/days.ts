@@ -26,18 +26,25 @@ export const badDays: Day[] = [
   })),
   withValues('numbers for texts', (value) => (isAddress(value) ? value : 7)),
   withValues('null for texts', (value) => (isWords(value) ? null : value)),
-  withValues('hostile texts', (value, member) => (isWords(value) ? `${value} ${hostileText(member)}` : value)),
+  withValues('hostile texts', (value, member) =>
+    isWords(value) ? `${value} ${hostileText(member)}` : value,
+  ),
 ];
 
 const isAddress = (value: string) => /^http\S*\/generated\//.test(value);
 /** What somebody has typed, as opposed to ids, flags, dates and addresses. */
-const isWords = (value: string) => /^[A-Z<].*[a-z]/s.test(value) && !/^(Yes|No|Success|True|False)$/.test(value);
+const isWords = (value: string) =>
+  /^[A-Z<].*[a-z]/s.test(value) && !/^(Yes|No|Success|True|False)$/.test(value);
 
 type Change = (value: string, member: string) => string | number | null;
 
 /** Changes each text of a reply that is JSON or XML. */
 function withValues(name: string, change: Change): Day {
-  return { name, lastsTheWay: true, reply: (usual) => withAnswer(usual, (answer) => changed(answer, change)) };
+  return {
+    name,
+    lastsTheWay: true,
+    reply: (usual) => withAnswer(usual, (answer) => changed(answer, change)),
+  };
 }
 
 function changed(answer: string, change: Change): string {

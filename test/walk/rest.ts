@@ -11,7 +11,7 @@ const [setReal, clearReal] = [window.setTimeout.bind(window), window.clearTimeou
 const now = () => performance.now() + skipped;
 
 /** Answers when nothing is under way and the next `span` ms of the app's time hold no timer. */
-export async function comeToRest(span: number): Promise<void> {
+export async function comeToRest(span: number, withFrames = true): Promise<void> {
   let end = now() + span;
   for (let hasLooked = false; ; ) {
     const before = performance.now();
@@ -27,7 +27,7 @@ export async function comeToRest(span: number): Promise<void> {
       skipped += Math.max(0, next.due - now());
       next.run();
       hasLooked = false;
-    } else if (hasLooked) return;
+    } else if (hasLooked || !withFrames) return;
     else {
       // Observers of what has come into view, and dialogs that have closed, are told with a frame.
       const start = performance.now();
@@ -40,7 +40,9 @@ export async function comeToRest(span: number): Promise<void> {
 }
 
 /** While the service is silent a request runs into its time limit at once. One without a limit never ends. */
-export const expectSilence = (silent: boolean): void => void (isSilent = silent);
+export function expectSilence(silent: boolean): void {
+  isSilent = silent;
+}
 
 function turn(): Promise<unknown> {
   const { port1, port2 } = new MessageChannel();

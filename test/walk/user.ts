@@ -10,8 +10,8 @@ export interface Sight {
   text: string;
   /** Neither a text nor a picture nor a field is on it. */
   isBlank: boolean;
-  /** The markup of the shown page. */
-  markup: string;
+  /** The shown page by itself: its id and its text. */
+  page: string;
   isHome: boolean;
   hasMenu: boolean;
   /** The dialogs and notices that came since the step. */
@@ -37,16 +37,21 @@ declare global {
 /** Beyond the delays between a tap and its screen; beyond every time limit of a request (ms). */
 const [MOMENT, AGES] = [1500, 70_000];
 const OVER_THE_PAGE = 'dialog[open], .popup-layer, .ui-menu';
-const HOUSEKEEPING = /^(get(?!FacebookFeeds)|is|set|remove|return|hide|stop|Check|Header_|SinglePage|readStored|Files)/i;
+const HOUSEKEEPING =
+  /^(get(?!FacebookFeeds)|is|set|remove|return|hide|stop|Check|Header_|SinglePage|readStored|Files)/i;
 
 let messages: string[] = [];
 let ran: string[] = [];
 let written: HTMLInputElement[] = [];
-Object.assign(window, { ran: (source: string) => ran.push(source) });
+Object.assign(window, {
+  ran: (source: string) => ran.push(source),
+  alert: (message: string) => messages.push(message),
+});
 
 /** Null when there is no such thing to tap. */
 export async function take(step: Step, isSilent = false): Promise<Sight | null> {
-  const target = 'entry' in step ? null : tappable().filter((it) => operationOf(it) === step.operation)[step.nth];
+  const target =
+    'entry' in step ? null : tappable().filter((it) => operationOf(it) === step.operation)[step.nth];
   if (target === undefined) return null;
   expectSilence(isSilent);
   [messages, ran, written, window.standIn.host.calls.length] = [[], [], [], 0];
@@ -63,18 +68,28 @@ export async function look(): Promise<Sight> {
     (field) => `${field.value} ${field.placeholder}`,
   );
   const header = inSight('.page.shown .ui-header')[0]?.innerText ?? '';
-  const text = parts.map((part) => part.innerText).join('\n').replace(header, '').trim();
+  const text = parts
+    .map((part) => part.innerText)
+    .join('\n')
+    .replace(header, '')
+    .trim();
   return {
     text: [text, ...typed].join('\n'),
-    isBlank: !text && inSight('.page.shown :is(img, iframe, video, canvas, input, textarea):not(.ui-header *)').length === 0,
-    markup: inSight('.page.shown')[0]?.outerHTML ?? '',
+    isBlank:
+      !text &&
+      inSight('.page.shown :is(img, iframe, video, canvas, input, textarea):not(.ui-header *)').length === 0,
+    page: inSight('.page.shown')
+      .map((page) => page.id + page.innerText)
+      .join(),
     isHome: isHome(),
     hasMenu: inSight('.ui-menu').length > 0,
     messages,
     handedOver: window.standIn.host.calls.map(({ name }) => name).filter((name) => !HOUSEKEEPING.test(name)),
     waiting: waiting(),
     ran,
-    emptied: written.filter((it) => it.checkVisibility() && !it.value && it.type !== 'password').map(({ id }) => id),
+    emptied: written
+      .filter((it) => it.checkVisibility() && !it.value && it.type !== 'password')
+      .map(({ id }) => id),
     taps: tappable().map(operationOf),
   };
 }
@@ -85,8 +100,9 @@ export async function goHome(): Promise<string> {
   window.standIn.host.calls.length = 0;
   const isFree = () => isHome() && inSight(`${OVER_THE_PAGE}, #viewer`).length === 0;
   for (let presses = 0; presses < 10 && !isFree(); presses++) {
+    const hasDialog = inSight('dialog').length > 0;
     document.dispatchEvent(new Event('backbutton'));
-    await comeToRest(MOMENT);
+    await comeToRest(MOMENT, hasDialog);
   }
   document.getElementById('websiteView')?.remove();
   if (window.standIn.host.calls.some(({ name }) => name === 'exitApp')) return 'the back key ends the app';
@@ -122,24 +138,34 @@ const inSight = <Found extends HTMLElement>(selector: string): Found[] =>
 /** What lies on top takes the taps. */
 function tappable(): HTMLElement[] {
   const top = inSight(OVER_THE_PAGE).pop() ?? (isHome() ? undefined : inSight('.page.shown')[0]);
-  return [...(top?.querySelectorAll<HTMLElement>('[onclick]:not(input, textarea), [onsubmit]') ?? [])].filter((it) => it.checkVisibility());
+  return [...(top?.querySelectorAll<HTMLElement>('[onclick]:not(input, textarea), [onsubmit]') ?? [])].filter(
+    (it) => it.checkVisibility(),
+  );
 }
 
 const operationOf = (element: Element): string =>
-  /window\.(\w+)\(/.exec(element.getAttribute('onclick') ?? element.getAttribute('onsubmit') ?? '')?.[1] ?? '';
+  /window\.(\w+)\(/.exec(element.getAttribute('onclick') ?? element.getAttribute('onsubmit') ?? '')?.[1] ??
+  '';
 
 /** Whatever moves without end on the screen tells the user to wait. */
 const waiting = (): string[] =>
   document.getAnimations().flatMap(({ effect }) => {
     const target = (effect as KeyframeEffect).target;
     const { top = 0, left = 0, right = 0 } = target?.getBoundingClientRect() ?? {};
-    const isSeen = target?.checkVisibility() && !target.closest('#viewer, #websiteView') && top < innerHeight && left < innerWidth && right > 0;
+    const isSeen =
+      target?.checkVisibility() &&
+      !target.closest('#viewer, #websiteView') &&
+      top < innerHeight &&
+      left < innerWidth &&
+      right > 0;
     return isSeen && effect?.getTiming().iterations === Infinity ? [target?.className ?? ''] : [];
   });
 
-// Page changes would only keep the machine busy with frames that nobody looks at.
+// Painting and page changes would only keep the machine busy with frames that nobody looks at.
 const still = new CSSStyleSheet();
-still.replaceSync('.page.changing { animation: none !important } * { transition: none !important }');
+still.replaceSync(
+  'html { opacity: 0 } .page.changing { animation: none !important } * { transition: none !important }',
+);
 document.adoptedStyleSheets = [still];
 
 new MutationObserver((changes) => {

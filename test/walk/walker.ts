@@ -1,7 +1,8 @@
 /** Walks the roads of the built app from its home screen and back, on a good day or a bad one, and names the faults. */
-import { type BuiltPhone, bundled, type PhoneOptions, startBuiltPhone } from '../builtPhone';
+
+import { demoDefinition } from '../../tools/demoDefinition';
+import { type BuiltPhone, bundled, entriesIn, type PhoneOptions, startBuiltPhone } from '../builtPhone';
 import type { Day } from './days';
-import { pagesOf } from './pages';
 import type { Sight, Step } from './user';
 
 export interface Walk {
@@ -14,19 +15,26 @@ export interface Walk {
 
 let userScript: Promise<string> | undefined;
 
-/** A phone with a user in it. Its home screen is a list, from which every page is one tap away. */
+/** A phone with a user who is signed in. Its home screen is a list, from which every page is one tap away. */
 export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhone> {
   userScript ??= bundled('test/walk/user.ts', 'user');
-  const phone = await startBuiltPhone({ ...options, changes: { layout: 'list', ...options.changes }, first: await userScript });
+  const phone = await startBuiltPhone({
+    ...options,
+    changes: { layout: 'list', ...options.changes },
+    first: await userScript,
+  });
   await phone.page.evaluate(() => window.user.look());
+  const entry = entriesIn(demoDefinition(options.script)).findIndex(
+    ({ name }) => name === 'Regulars’ corner',
+  );
+  await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);
+  if (!(await phone.page.evaluate(() => window.standIn.host.kept.loginStatus)))
+    throw new Error('Nobody is signed in');
   return phone;
 }
 
-export async function signIn(phone: BuiltPhone): Promise<void> {
-  const entry = pagesOf['']?.find(({ name }) => name === 'Regulars’ corner')?.entry ?? -1;
-  await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);
-  if (!(await phone.page.evaluate(() => window.standIn.host.kept.loginStatus))) throw new Error('Nobody is signed in');
-}
+/** The login gate asks this ahead of any page. */
+const GATE = /^(userActiveDeactive|checkUserActiveStatus)$/;
 
 /** The day begins with the last step, unless it lasts the whole way. */
 export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<Walk> {
@@ -39,12 +47,19 @@ export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<
     received.length = 0;
     const before: Sight | null = sight;
     const isSilent = Boolean(endDay && day?.isSilent);
-    sight = await phone.page.evaluate(({ step, isSilent }) => window.user.take(step, isSilent), { step, isSilent });
+    sight = await phone.page.evaluate(({ step, isSilent }) => window.user.take(step, isSilent), {
+      step,
+      isSilent,
+    });
     if (!sight) break;
     faults.push(...faultsIn(sight, before));
-    if (endDay && !day?.reply && sight.emptied.length > 0) faults.push(`what was typed is lost: ${sight.emptied}`);
+    const hasFailed = endDay && !day?.lastsTheWay;
+    if (hasFailed && !isTold(sight) && sight.page === before?.page) faults.push('the tap does nothing');
+    if (endDay && !day?.reply && sight.emptied.length > 0)
+      faults.push(`what was typed is lost: ${sight.emptied}`);
   }
-  const asked = [...new Set(received.map(({ method }) => method.replace(/\d+/g, '')))].sort();
+  const methods = received.map(({ method }) => method.replace(/\d+/g, ''));
+  const asked = [...new Set(methods)].filter((method) => !GATE.test(method)).sort();
   await endDay?.();
   const wayBack = await phone.page.evaluate(() => window.user.goHome());
   if (wayBack) faults.push(wayBack);
@@ -53,14 +68,21 @@ export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<
   return { sight, asked, faults };
 }
 
+/** The members of replies that the app's owner writes as markup, which may hold his scripts. */
+const OWNERS_MARKUP = ['newsFullStory', 'summary'];
+
+const isTold = (sight: Sight): boolean => sight.messages.length > 0 || sight.handedOver.length > 0;
+
 function faultsIn(sight: Sight, before: Sight | null): string[] {
-  const isTold = sight.messages.length > 0 || sight.handedOver.length > 0;
-  const leak = /.{0,30}(\bundefined|\bnull\b|NaN|\[object |Invalid Date).{0,30}/.exec([sight.text, ...sight.messages].join('\n'));
+  const leak = /.{0,30}(\bundefined|\bnull\b|NaN|\[object |Invalid Date).{0,30}/.exec(
+    [sight.text, ...sight.messages].join('\n'),
+  );
+  const ran = [...new Set(sight.ran)].filter((member) => !OWNERS_MARKUP.includes(member));
   return [
-    sight.isBlank && !isTold && 'a blank screen',
-    !before && sight.isHome && !isTold && 'nothing opens',
+    sight.isBlank && !isTold(sight) && 'a blank screen',
+    !before && sight.isHome && !isTold(sight) && 'nothing opens',
     sight.waiting.length > 0 && `waits for ever: ${sight.waiting[0]}`,
-    sight.ran.length > 0 && `a script ran from: ${[...new Set(sight.ran)]}`,
+    ran.length > 0 && `a script ran from: ${ran}`,
     leak && `shows "${leak[0]}"`,
   ].filter((fault) => typeof fault === 'string');
 }
@@ -82,19 +104,26 @@ async function begin({ page, service }: BuiltPhone, day: Day): Promise<() => Pro
 const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|^home|home$/i;
 
 /**
- * The roads from a home entry whose last step asks something that no other road asks, found by tapping. A side menu
+ * The first screen of a home entry, and the roads from there whose last tap asks something that no other asks.
+ * They are found by tapping on a good day, which has to be without faults too. A side menu
  * doesn't count as a screen. Of the rows of a list it takes as many as keep asking something new.
  */
-export async function roadsFrom(phone: BuiltPhone, entry: number, screens: number, faults: string[]): Promise<Step[][]> {
+export async function roadsFrom(
+  phone: BuiltPhone,
+  entry: number,
+  screens = 2,
+): Promise<{ roads: { road: Step[]; asksService: boolean }[]; faults: string[] }> {
+  const faults: string[] = [];
   const roads = new Map<string, Step[]>();
   const tried = new Set<string>();
   const queue: { road: Step[]; taps: string[]; left: number }[] = [];
   const explore = async (road: Step[], left: number) => {
     const { sight, asked, faults: found } = await walk(phone, road);
     faults.push(...found.map((fault) => `${nameOf(road)}: ${fault}`));
-    const isNew = asked.length > 0 && !roads.has(asked.join());
+    const isNew = (asked.length > 0 || road.length === 1) && !roads.has(asked.join());
     if (isNew) roads.set(asked.join(), road);
-    if (sight && (left > 0 || sight.hasMenu)) queue.push({ road, taps: sight.taps, left: sight.hasMenu ? left : left - 1 });
+    if (sight && (left > 0 || sight.hasMenu))
+      queue.push({ road, taps: sight.taps, left: sight.hasMenu ? left : left - 1 });
     return isNew;
   };
   await explore([{ entry }], screens - 1);
@@ -108,7 +137,7 @@ export async function roadsFrom(phone: BuiltPhone, entry: number, screens: numbe
       }
     }
   }
-  return [...roads.values()];
+  return { roads: Array.from(roads, ([asked, road]) => ({ road, asksService: asked !== '' })), faults };
 }
 
 export const nameOf = (road: Step[]): string =>

@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { html } from '../../platform/markup';
@@ -5,8 +6,8 @@ import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { heading, screen } from '../../ui';
-import { loadStep } from '../catalogue/loading';
+import { emptyState, heading, screen } from '../../ui';
+import { fill, loadStep } from '../catalogue/loading';
 import { ownerMarkup } from '../ownerMarkup';
 import { askDocument } from '../service';
 import type { CustomerModule } from './customerModule';
@@ -41,6 +42,8 @@ async function getCMS(pagename: string, pagetype: string): Promise<void> {
         title.append(textIn(part, 'name'));
         body.insertAdjacentHTML('beforeend', ownerMarkup(textIn(part, 'content')).toString());
       }
+      if (!title.textContent && !body.textContent && body.childElementCount === 0)
+        fill(body, emptyState({ icon: 'icon-doc', text: text.nodatafound_video }));
     },
     { into: body },
   );

@@ -5,11 +5,13 @@ import type { ServiceField } from '../../platform/service';
 import { appIdField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
 import { emptyState } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { ask, type CommerceService, documentAt } from '../service';
 
 /**
  * The catalogue loads in two steps, each an operation of its own: a call whose reply names a document, and the
- * document. A failure raises no alert; a place that would stay blank says what went wrong.
+ * document. A failure raises no alert; a place that would stay blank says what went wrong, and a notice
+ * does where a screen fails to open.
  */
 export interface Target {
   /** The list that is loaded. It takes only the load that began last. Without it, the load belongs to the visit. */
@@ -44,7 +46,10 @@ export function loadStep<Data>(
   return loadScreen({
     load,
     draw: (data) => isLast() && draw(data),
-    failed: () => isLast() && blank && !hasContent(blank) && fill(blank, noAnswer()),
+    failed(error) {
+      if (blank && !hasContent(blank)) return isLast() && fill(blank, noAnswer());
+      if (!into && !quiet) tellLost(error);
+    },
     into: into ?? undefined,
     quiet,
   });

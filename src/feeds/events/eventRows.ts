@@ -1,5 +1,5 @@
 /** The replies of the event services, in one form. What an event lacks is the empty text. */
-import { memberAt, textAt } from '../../platform/json';
+import { isRecord, memberAt, textAt } from '../../platform/json';
 
 export type EventKind = 'Eventful' | 'Eventbrite' | 'Bandsintown';
 
@@ -26,7 +26,7 @@ export function eventRows(reply: unknown, kind: EventKind): EventRow[] {
   const found = kind === 'Eventful' ? memberAt(reply, 'events', 'event') : reply;
   const list = kind === 'Eventful' && found instanceof Object ? [found].flat() : found;
   if (!Array.isArray(list)) throw new Error(`The reply of ${kind} holds no events`);
-  return list.map((event) => ({ ...common(event), ...READERS[kind](event) }));
+  return list.filter(isRecord).map((event) => ({ ...common(event), ...READERS[kind](event) }));
 }
 
 const common = (event: unknown) => ({

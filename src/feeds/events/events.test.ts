@@ -115,6 +115,7 @@ test('the badge, and events that lack things', () => {
     { artists: [{ image_url: 'a' }], ticket_url: 'http:\\/\\/t' },
     { artists: { image_url: 'b' } },
     null,
+    {},
   ];
   expect(eventRows(reply, 'Bandsintown')).toMatchObject([
     { imageUrl: 'a', eventUrl: 'http://t' },

@@ -9,6 +9,7 @@ import { fetchJson } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { markTab } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { ParseEventJson } from './eventList';
 import type { EventKind } from './eventRows';
 import { type EventTab, events, PAST, UPCOMING } from './eventState';
@@ -28,7 +29,7 @@ export async function eventinner(eventUrl: string, eventType: EventKind | 'Songk
   await loadScreen({
     load: () => fetchJson<unknown>(eventUrl),
     draw: (reply) => (isEmpty(reply) ? tellNoEvents() : ParseEventJson(reply, eventType)),
-    failed: endSilently,
+    failed: giveUp,
   });
 }
 
@@ -66,9 +67,9 @@ async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
       events.tabPressed = tab;
       return ParseEventJson(reply, 'Eventbrite');
     },
-    failed() {
+    failed(error) {
       markTab(byId(`eventTab${events.tabPressed}`));
-      endSilently();
+      giveUp(error);
     },
   });
 }
@@ -76,7 +77,8 @@ async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
 const tellNoEvents = (): void => alertPopUp(text.serverresponse_event, text.nodatafound_event);
 
 /** The screen stays as it was; the overlay goes a second later. */
-function endSilently(): void {
+function giveUp(error: unknown): void {
+  tellLost(error);
   showBusyFor(1000);
 }
 

@@ -3,8 +3,8 @@ import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';
-import { fail } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellLost } from '../../ui/tellLost';
 import { albumHead, albumScreen, albumTile } from '../album';
 import { askOutside, expectList } from '../requests';
 import { showAt } from '../screens';
@@ -32,7 +32,7 @@ export async function spotifyyy(artist: string, kind: string): Promise<void> {
   await loadScreen({
     load: () => albumsOf(artist, kind),
     draw: (albums) => albums.length > 0 && showAlbums(artist, albums),
-    failed: fail,
+    failed: tellLost,
   });
 }
 

@@ -6,9 +6,10 @@ import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { whenLeft } from '../../platform/visits';
 import { fetchJson } from '../../platform/web';
-import { alertDismissed, checkNetworkConnection, fail } from '../../shell/alerts';
+import { alertDismissed, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { state } from '../../shell/state';
+import { tellLost } from '../../ui/tellLost';
 import { expectList } from '../requests';
 import { loadFurther, showAt, showGrown, showMoreButton } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
@@ -89,7 +90,7 @@ async function CallDailymotionDATAnew(address: string, index: number, name: stri
       videoState.htmlnewvideo.push(...rows);
       CreateDailymotionScreenNew(name, index, address, list, isFurther);
     },
-    failed: fail,
+    failed: tellLost,
   });
 }
 
@@ -120,7 +121,7 @@ async function CallDailymotionDataForSpecific(address: string, _index: number, _
       videoState.htmlnewvideo.push(rowOf(video));
       showAt(aboveMenu(2), videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
     },
-    failed: fail,
+    failed: tellLost,
   });
 }
 

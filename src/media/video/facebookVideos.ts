@@ -9,6 +9,7 @@ import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';
 import { fetchJson, fetchText } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellLost } from '../../ui/tellLost';
 import { albumHead, albumScreen, albumTile } from '../album';
 import { expectList } from '../requests';
 import { loadFurther, showAt, showMoreButton } from '../screens';
@@ -56,7 +57,7 @@ export async function facebookVideosPage(username: string): Promise<void> {
         albumScreen(head, tiles, more && html`<div id="showMoreButton">${more}</div>`, 'next_video'),
       );
     },
-    failed,
+    failed: tellLost,
   });
 }
 
@@ -72,7 +73,7 @@ async function fbnext(id: string, url = videosAddress): Promise<void> {
       button.hidden = !more;
       button.innerHTML = html`${more}`.toString();
     },
-    failed,
+    failed: tellLost,
   });
 }
 
@@ -111,6 +112,5 @@ const graph = (path: string): string => `${settings.facebookGraphApi}/${path}`;
 const listLevel = (): number => (session.get('singlefacebookpage') === 'true' ? 1 : 2);
 
 /** Without the error, which names the address. */
-const failed = (): void => console.warn('The videos of a Facebook page could not be read');
 
 expose({ facebookVideosPage, fbnext, openfacebookVideo });

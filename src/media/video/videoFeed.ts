@@ -4,6 +4,7 @@ import { rssItems } from '../../platform/outside/feed';
 import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellLost } from '../../ui/tellLost';
 import { fetchMediaFeed } from '../requests';
 import { showAt } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
@@ -23,7 +24,7 @@ export async function rssView(url: string, _index?: number): Promise<void> {
     load: () => Promise.all([MyWebservice_delVider(url), pause(1000)]),
     draw: ([feed]) => parseVideoRssFeed(feed),
     failed(error) {
-      if (checkNetworkConnection()) console.warn('The video feed could not be read', error);
+      if (checkNetworkConnection()) tellLost(error);
     },
     quiet: true,
   });

@@ -1,4 +1,5 @@
 /** YouTube sources. Channels, users, searches and playlists have no list here: the host's player shows it. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { queryOf } from '../../platform/addresses';
 import { hideBusy, showBusy } from '../../platform/busy';
@@ -8,8 +9,9 @@ import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { laterHere } from '../../platform/visits';
 import { fetchJson } from '../../platform/web';
-import { alertDismissed, checkNetworkConnection, fail } from '../../shell/alerts';
+import { alertDismissed, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellLost } from '../../ui/tellLost';
 import { expectList } from '../requests';
 import { playYoutubeSong } from './playback';
 import { videoState } from './videoState';
@@ -122,7 +124,7 @@ const loadItems = (address: string, draw: (items: Item[]) => void, quiet = false
   loadScreen({
     load: async () => expectList((await fetchJson<{ items?: Item[] }>(address)).items),
     draw,
-    failed: fail,
+    failed: tellLost,
     quiet,
   });
 

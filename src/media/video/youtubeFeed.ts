@@ -1,12 +1,14 @@
 /** A user's videos from YouTube's older feeds, which are listed here, fifty at a time. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { atomEntries, type FeedEntry } from '../../platform/outside/feed';
 import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
-import { alertPopUp, fail } from '../../shell/alerts';
+import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellLost } from '../../ui/tellLost';
 import { youtubeStill } from '../../ui/youtube';
 import { showAt, showMoreButton } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
@@ -46,7 +48,7 @@ async function CallYouTubeDATA(address: string, name: string): Promise<void> {
       nextEntry += entries.length;
       CreateYouTubeScreen(address, name);
     },
-    failed: fail,
+    failed: tellLost,
   });
 }
 

@@ -1,4 +1,5 @@
 /** The screen name and the picture of the chat rooms: the first time with the agreement, later in an editor. */
+
 import { englishText, text } from '../../catalogue/quorvel_language';
 import { nativeAlert } from '../../platform/dialogs';
 import { byId, fieldValue } from '../../platform/elements';
@@ -13,9 +14,9 @@ import { headerButtons } from '../../shell/header/headerButtons';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { sendOnce } from '../../shell/sendOnce';
 import { type Button, type Field, screen } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { agreement, DeclineLicence, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
-import { tellLost } from '../tellLost';
 import { pendingPicture, show_image_on_box, storedPicture, uploadPending } from './picture';
 import { documentHeight, openChosenRoom } from './rooms';
 import { DEFAULT_USER, isSingleEntry, ownPicture } from './state';

@@ -2,7 +2,7 @@ import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { append, type Reference } from '../../platform/outside/realtime';
 import { keptText, persistent } from '../../platform/stores';
-import { tellLost } from '../tellLost';
+import { tellLost } from '../../ui/tellLost';
 import { listenToRoom, withdraw } from './deliveries';
 import { chat, ownPicture, type RoomMessage } from './state';
 

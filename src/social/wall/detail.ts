@@ -1,17 +1,17 @@
 /** One post with all its comments, the box for a new one, and the people who liked. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { byId } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import type { ServiceField } from '../../platform/service';
-import { fail } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import { avatar, button, card, heading, row, screen } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
-import { tellLost } from '../tellLost';
 import { askWall, tell } from './identity';
 import { armPoll } from './poll';
 import { detailCard, keepingPlace } from './postMarkup';
@@ -32,7 +32,7 @@ const COMMENT_BOX = 'wall_comment';
 export const Postpage_wall = (postId: string | number, globalbackaftercomment: 0 | 1 = 0): Promise<boolean> =>
   loadScreen({
     load: async () => postDetailIn(await askWall('getPostDetail', [['postId', postId]]), freshSuffix()),
-    failed: fail,
+    failed: tellLost,
     draw(post) {
       if (globalbackaftercomment) drawInPlace(detailScreen(post));
       else keepingPlace(() => appendHtml(detailScreen(post), 18, 2));
@@ -87,7 +87,7 @@ export const getPeopleCommentLike_postpage = (
 const showPeople = (method: string, liked: ServiceField): Promise<boolean> =>
   loadScreen({
     load: () => askWall(method, [liked]).then(peopleIn),
-    failed: fail,
+    failed: tellLost,
     draw(people) {
       const rows = people.map(({ name, profileImage }) =>
         row({ lead: avatar(profileImage, { name }), title: name }),

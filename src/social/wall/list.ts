@@ -1,13 +1,14 @@
 /** The wall's first screen and its three loads. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { hide, show } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
-import { fail } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { avatar, button, card, row, screen } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
 import { composer } from './composer';
 import { askWall, type Identity, takeOver, wall } from './identity';
@@ -44,7 +45,7 @@ async function showPosts(page: number, who: Identity, isReload = false): Promise
   await loadScreen({
     quiet: isReload,
     load: async () => postListIn(await askWall('getPosts', [['page', page]], who), freshSuffix()),
-    failed: fail,
+    failed: tellLost,
     draw(list) {
       takeOver(who);
       keep(page, list);

@@ -1,12 +1,13 @@
 /** Sends what stands in the composer. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { hide } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { type Sending, sendOnce } from '../../shell/sendOnce';
 import { toast } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import type { MediaDraft } from '../composer/composer';
-import { tellLost } from '../tellLost';
 import { composer } from './composer';
 import { askWall, tell, warnOfError } from './identity';
 import { openWall } from './list';

@@ -1,4 +1,5 @@
 /** The screen name and the picture on a wall, and the agreement that a device accepts once. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { byId, fieldValue } from '../../platform/elements';
 import { upload } from '../../platform/files';
@@ -11,9 +12,9 @@ import { errorFn } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
 import { screen } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { agreement, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
-import { tellLost } from '../tellLost';
 import { SERVICE, tell, uploadFields, wall, warnOfError } from './identity';
 import { openWall } from './list';
 import { PICTURE } from './profilePicture';

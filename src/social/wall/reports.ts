@@ -1,7 +1,7 @@
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
-import { fail } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
+import { tellLost } from '../../ui/tellLost';
 import { askWall } from './identity';
 import { KEY_SEPARATOR } from './postMarkup';
 
@@ -23,7 +23,7 @@ const reporter =
         ]);
         control?.classList.add('on');
       },
-      failed: fail,
+      failed: tellLost,
     });
 
 const operations = {

@@ -75,6 +75,7 @@ function showArticles(
   start: number,
   more?: Parameters<typeof showPager>[3],
 ) {
+  if (articles.length === 0) return sorry(text.nonewsavailable_news);
   session.set('newsDetailsId', catId);
   persistent.set('idnews', catId);
   const slides = articles.map((article) => articleSlide(article, 'first'));

@@ -1,4 +1,5 @@
 /** How every screen of the social network is loaded and drawn, and how a change is sent from one. */
+
 import { type Content, html } from '../../../platform/markup';
 import { activePage } from '../../../platform/pages';
 import { pause } from '../../../platform/pause';
@@ -7,10 +8,9 @@ import { stayingHere } from '../../../platform/visits';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
 import { screen, showModuleScreen } from '../../../ui';
-import { tellLost } from '../../tellLost';
+import { tellLost } from '../../../ui/tellLost';
 import { ownMenuButton, socialMenu } from './menus';
 import { searchSection } from './searchSection';
-import { logFailure } from './service';
 
 export const STREAM_HOLDER = 20;
 export const HOLDERS = [STREAM_HOLDER, 21, 22, 23] as const;
@@ -54,7 +54,7 @@ let openings = 0;
 /** Loads and draws a screen; after a failure the screen stays as it was. */
 export async function openSocial<Data>(loading: Loading<Data>): Promise<void> {
   openings++;
-  await loadScreen({ failed: logFailure, ...loading });
+  await loadScreen({ failed: tellLost, ...loading });
 }
 
 /**
@@ -78,16 +78,11 @@ export const sendChange = (
   what: string,
   request: () => Promise<string>,
   done?: (reply: string) => unknown,
-  failed = logFailure,
 ): Promise<boolean> =>
   sendOnce(`social ${what}`, {
     async send(isHere) {
       const reply = await request();
       if (isHere()) await done?.(reply);
     },
-    failed,
+    failed: tellLost,
   });
-
-/** The same for what the member has written or chosen, whose loss he has to learn of. */
-export const sendEntry: typeof sendChange = (what, request, done) =>
-  sendChange(what, request, done, tellLost);

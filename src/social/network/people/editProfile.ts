@@ -4,7 +4,7 @@ import { expose } from '../../../platform/operations';
 import { serviceAddress } from '../../../platform/service';
 import { tell } from '../frame/alerts';
 import { loadCountries } from '../frame/country';
-import { drawSocial, openSocial, sendEntry } from '../frame/screens';
+import { drawSocial, openSocial, sendChange } from '../frame/screens';
 import { askJson, askSocial, member, textsIn } from '../frame/service';
 import { EDIT_RECORD, editForm, typedProfile } from './editForm';
 import { MYProfile } from './profile';
@@ -30,12 +30,12 @@ function EditProfile(): Promise<void> {
 async function save_edit_page(): Promise<void> {
   const file = pendingPicture();
   if (file)
-    await sendEntry(
+    await sendChange(
       'profile',
       () => sendWith(file),
       (response) => successFn_image_edit_page({ response }),
     );
-  else await sendEntry('profile', sendFields, (reply) => reply === 'success' && confirmIn(EditProfile));
+  else await sendChange('profile', sendFields, (reply) => reply === 'success' && confirmIn(EditProfile));
 }
 
 const sendWith = (file: string): Promise<string> =>

@@ -5,7 +5,7 @@ import { expose } from '../../../platform/operations';
 import { alertPopUp } from '../../../shell/alerts';
 import { button, heading } from '../../../ui';
 import { tell } from '../frame/alerts';
-import { drawSocial, sendEntry } from '../frame/screens';
+import { drawSocial, sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
 import { postpage } from './postDetail';
 
@@ -45,7 +45,7 @@ async function Savecommentpostpage(postId: string): Promise<void> {
   const comment = fieldValue(FIELD);
   if (comment.trim() === '') return tell(text.alert_enter_comment_socialapp);
   const save = () => askSocial('saveCommentJson', [['postId', postId], ...member(), ['comment', comment]]);
-  await sendEntry('comment', save, () => {
+  await sendChange('comment', save, () => {
     // Should the post not load, "Save" must not send the comment again.
     const field = byId<HTMLTextAreaElement>(FIELD);
     if (field) field.value = '';

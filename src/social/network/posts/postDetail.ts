@@ -1,12 +1,14 @@
 /** One post with its comments and likes. */
+
 import { text } from '../../../catalogue/quorvel_language';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { sendOnce } from '../../../shell/sendOnce';
 import { actions, avatar, button, card, picture, row } from '../../../ui';
+import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
 import { drawSocial, openSocial, sendChange, stayingUndisturbed } from '../frame/screens';
-import { askJson, askSocial, logFailure, mediaAddress, member, textsIn } from '../frame/service';
+import { askJson, askSocial, mediaAddress, member, textsIn } from '../frame/service';
 import { tabControl } from '../frame/tabControl';
 import { latestsocial } from '../stream/homeStream';
 import { type Comment, remarksIn } from './postRecord';
@@ -107,7 +109,7 @@ async function likeunlikepostpagewallpage(postId: string): Promise<void> {
       await toggleLike(postId);
       if (isUndisturbed()) await postpagepage(postId);
     },
-    failed: logFailure,
+    failed: tellLost,
   });
 }
 

@@ -6,7 +6,7 @@ import { html, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { button, field } from '../../../ui';
 import { warn } from '../frame/alerts';
-import { sendEntry } from '../frame/screens';
+import { sendChange } from '../frame/screens';
 import { askSocial, userId } from '../frame/service';
 import { openSettingsPage } from './settingsPage';
 
@@ -42,7 +42,7 @@ async function SaveAccount(): Promise<void> {
   if (email === '') return warn(text.alert_msg_email_cant_blank_socialapp);
   if (!validateForm1(email))
     return showNotices({ accoutEmail: text.inner_msg_not_valid_email_address_socialapp });
-  await sendEntry(
+  await sendChange(
     'account',
     () => askSocial('accountSettingJson', [userId(), ['username', username], ['email', email]]),
     (reply) =>

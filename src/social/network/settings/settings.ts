@@ -4,7 +4,7 @@ import { byId } from '../../../platform/elements';
 import { html, on, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { button, card, choice, row, selectField, subheading } from '../../../ui';
-import { sendEntry } from '../frame/screens';
+import { sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
 import { openSettingsPage } from './settingsPage';
 
@@ -41,7 +41,7 @@ async function getSettingMessage(listId: string): Promise<void> {
   const list = byId<HTMLSelectElement>(listId);
   if (!list) return;
   const fields = [...member(), ['fieldname', 'ntf_comment'], ['value', list.value]] as const;
-  const isSaved = await sendEntry('commenters', () => askSocial('messageSettingJson', fields));
+  const isSaved = await sendChange('commenters', () => askSocial('messageSettingJson', fields));
   for (const option of Array.from(list.options)) {
     if (isSaved) option.defaultSelected = option.selected;
     else option.selected = option.defaultSelected;
@@ -67,7 +67,7 @@ function emailSetting(): Promise<void> {
 
 async function getSettingEmail(): Promise<void> {
   const ticked = (mail: Mail) => (byId<HTMLInputElement>(MAILS[mail].id)?.checked ? '1' : '0');
-  await sendEntry('mails', () =>
+  await sendChange('mails', () =>
     askSocial('emailSettingJson', [
       ...member(),
       ['follow', ticked('mail_them_when_follow')],

@@ -1,13 +1,15 @@
 /** The first screen: the composer and the latest posts. No overlay covers its requests. */
+
 import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
 import { html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { activePage } from '../../../platform/pages';
 import { button, iconButton } from '../../../ui';
+import { tellLost } from '../../../ui/tellLost';
 import { drawSocial, openSocial, STREAM_HOLDER, shownSubject, stayingUndisturbed } from '../frame/screens';
 import { searchField } from '../frame/searchSection';
-import { askJson, logFailure, member, type Page, pageIn } from '../frame/service';
+import { askJson, member, type Page, pageIn } from '../frame/service';
 import { postOf, remarksIn } from '../posts/postRecord';
 import { composer } from './composerTable';
 import { postCard } from './postCard';
@@ -56,7 +58,7 @@ async function pagechangelatest(): Promise<void> {
   const pageno = lowestPage((page) => !list.profile.has(page) && !list.underWay.has(page));
   asking.mayDraw = stayingUndisturbed();
   if (!pageno) return;
-  await loadPage(pageno).then((page) => takePage(asking, pageno, page), logFailure);
+  await loadPage(pageno).then((page) => takePage(asking, pageno, page), tellLost);
 }
 
 async function loadPage(pageno: number): Promise<Page<Card>> {

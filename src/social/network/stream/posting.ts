@@ -1,12 +1,13 @@
 /** A new post, from the composer of the home stream or from the upload screen. */
+
 import { text } from '../../../catalogue/quorvel_language';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
 import { sendOnce } from '../../../shell/sendOnce';
 import { actions, button, card } from '../../../ui';
+import { tellLost } from '../../../ui/tellLost';
 import { captionBox, panel, preview } from '../../composer/composerMarkup';
-import { tellLost } from '../../tellLost';
 import { tell, warn } from '../frame/alerts';
 import { drawSocial } from '../frame/screens';
 import { askSocial, member } from '../frame/service';

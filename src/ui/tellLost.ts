@@ -1,12 +1,12 @@
 import { text } from '../catalogue/quorvel_language';
-import { toast } from '../ui';
+import { toast } from './toast';
 
 /**
- * Something that the user wrote has not arrived. Some screens look the same after a failure as after a success, and he
- * may have left meanwhile: without a word he would take it as sent. Failed loads, likes and reports stay silent.
+ * The failure step of screens that raise no alert and stay as they are. Without a word the user would take his tap for
+ * dead, or what he wrote as sent. Only what loads in the background may fail silently.
  */
 export function tellLost(error: unknown): void {
-  console.warn(`Not sent: ${error}`);
+  console.warn(`A request has failed: ${error}`);
   const notice = toast(text.ccheckyournternetonnectioagain_code);
   // It must not stand over a second try that succeeds.
   addEventListener('click', () => notice.remove(), { once: true, capture: true });
