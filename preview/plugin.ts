@@ -8,7 +8,7 @@ import { READING_PAGE, readingPage } from '../src/reading/epub/readingPage';
 import { extraScripts } from '../src/start/extraScripts';
 import { startPage, startPageNames } from '../src/start/template';
 import { packageFile } from '../tools/package';
-import { forget, type Planned, type World, worldOf } from './world';
+import { forget, type Planned, release, type World, worldOf } from './world';
 
 export function standIns(): Plugin {
   return {
@@ -106,8 +106,10 @@ function control(world: World, body: string): string {
     changes?: Record<string, string>;
     script?: string;
     forget?: boolean;
+    release?: boolean;
   };
   if (order.forget) forget(world.id);
+  if (order.release) release(world);
   if (order.plan) world.planned.push(order.plan);
   if (order.definition !== undefined) world.definition = order.definition;
   if (order.changes) world.changes = order.changes;

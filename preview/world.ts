@@ -31,6 +31,8 @@ export interface Planned {
   status?: number;
   /** Milliseconds before the reply. */
   delay?: number;
+  /** The reply waits until a test releases it. */
+  held?: boolean;
   /** Serves one call unless it is kept. */
   keep?: boolean;
 }
@@ -54,7 +56,21 @@ export function worldOf(id: string, host: string): World {
   return world;
 }
 
-export const forget = (id: string): void => void worlds.delete(id);
+export function forget(id: string): void {
+  const world = worlds.get(id);
+  if (world) release(world);
+  worlds.delete(id);
+}
+
+/** Lets the held replies go, also those that nobody has asked for yet. */
+export function release(world: World): void {
+  for (const planned of world.planned) planned.held = false;
+  for (const go of heldIn(world).splice(0)) go();
+}
+
+export const released = (world: World): Promise<void> => new Promise((go) => heldIn(world).push(go));
+
+const heldIn = (world: World) => stateOf<(() => void)[]>(world, 'held replies', () => []);
 
 /** State that a service keeps in this world. */
 export function stateOf<State>(world: World, service: string, start: () => State): State {

@@ -1,6 +1,5 @@
-import { onTestFinished, vi } from 'vitest';
-
-const realTimeout = setTimeout;
+import { vi } from 'vitest';
+import { realTimeout } from './leftovers';
 
 /**
  * Stops the page's time for this test, so that it moves only by `pass`. Requests go on: `settled` waits for their
@@ -8,8 +7,10 @@ const realTimeout = setTimeout;
  */
 export function stopTime(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
-  onTestFinished(() => void vi.useRealTimers());
 }
+
+/** For a test about "today", which must not run into midnight. Timers go on. */
+export const holdDate = (): void => void vi.setSystemTime(new Date(2024, 5, 12, 12));
 
 export const pass = (time: number): void => void vi.advanceTimersByTime(time);
 

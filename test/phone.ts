@@ -14,6 +14,8 @@ import { startPage } from '../src/start/template';
 export interface Phone extends StandInHost {
   /** Plans the reply to the next call of a method. */
   plan(planned: Planned): void;
+  /** Lets the replies go that were planned as `held`. */
+  release(): void;
   /** What the service received, in order. */
   received(): Received[];
   /** The exact texts of the host navigation requests. */
@@ -69,6 +71,7 @@ export function startPhone(options: { page?: StartPage; definition?: string } = 
   const host = installHost();
   return Object.assign(host, {
     plan: (planned: Planned) => void control({ plan: planned }),
+    release: () => void control({ release: true }),
     received: () => control({}).received,
     requests: () => host.calls.filter((call) => call.kind === 'request').map((call) => call.name),
     dialogs: () => openDialogs().map((dialog) => dialog.innerText),
@@ -111,9 +114,9 @@ const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HT
 
 /** Waits until something holds, and fails with what it is after ten seconds. */
 export async function until(what: string, holds: () => unknown): Promise<void> {
-  const end = Date.now() + 10_000;
+  const end = performance.now() + 10_000;
   while (!holds()) {
-    if (Date.now() > end) throw new Error(`Waited in vain for: ${what}`);
+    if (performance.now() > end) throw new Error(`Waited in vain for: ${what}`);
     await pause(5);
   }
 }

@@ -2,7 +2,7 @@
 
 import { pause } from '../../src/platform/pause';
 import { inArabic } from '../arabicDemo';
-import type { World } from '../world';
+import { released, type World } from '../world';
 import { readEnvelope, writeReply } from './envelope';
 import { generatedDocument, type PathHandler, type RoomService, uploadedFile, type Wire } from './handlers';
 
@@ -24,6 +24,7 @@ export async function serve(world: World, path: string, bytes: Buffer, query: UR
   const at = world.planned.findIndex((planned) => planned.method === method);
   const planned = world.planned[at];
   if (planned && !planned.keep) world.planned.splice(at, 1);
+  if (planned?.held) await released(world);
   if (planned?.delay) await pause(planned.delay);
   if (planned?.status) return { status: planned.status, body: '' };
   if (planned?.body !== undefined) return { status: 200, body: planned.body };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { smallDefinition } from '../../test/definition';
+import { repliesIn } from '../../test/leftovers';
 import { type Phone, startPhone, until } from '../../test/phone';
-import { pause } from '../platform/pause';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { headerLoginFood, loginInnerPages, showLoginPage } from './loginPage';
@@ -75,7 +75,7 @@ test.each([
   phone.plan({ method: 'checkAppRegister', ...reply });
   loginInnerPages();
   await until('the question', () => phone.received().length > 0);
-  await pause(50);
+  await repliesIn();
   expect(page().querySelector<HTMLElement>('.text')?.hidden).toBe(!isOffered);
   expect(persistent.get('registerStatus')).toBe(stored);
 });

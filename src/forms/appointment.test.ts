@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { holdDate } from '../../test/ownTime';
 import { startPhone } from '../../test/phone';
 import { byId, fieldValue } from '../platform/elements';
 import { persistent } from '../platform/stores';
@@ -26,6 +27,7 @@ const book = () => document.querySelector<HTMLElement>('.booking > .ui-btn')?.cl
 
 test('A new date asks for a new time; a past one and a picker that was left leave both empty', async () => {
   const phone = openPage();
+  holdDate();
   const day = (offset: number) => new Date(Date.now() + offset * 86_400_000);
   const pick = async (date: Date | null) => {
     control('txtTime')!.value = '9:00 AM';

@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
+import { repliesIn } from '../../test/leftovers';
 import { startPhone, until } from '../../test/phone';
 import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
-import { pause } from '../platform/pause';
 import { session } from '../platform/stores';
 import { sendValueToServer } from './custom/sendCustomForm';
 import { getForm, getFormIndexForService } from './formbuilder';
@@ -65,11 +65,13 @@ test('A listing opens the custom form in the holder that the directory names', a
 });
 
 test('A reply for a form that was left meanwhile is dropped', async () => {
-  phoneWithForms({ firstReply: { answer: '[]', delay: 100 } });
+  const phone = phoneWithForms({ firstReply: { answer: '[]', held: true } });
   getForm(0);
+  await until('the first request', () => phone.received().length);
   getFormIndexForService('', '', 'form_2', '');
   await until('the form', () => heading() === 'B');
-  await pause(150);
+  phone.release();
+  await repliesIn();
   expect([heading(), byId('0')?.tagName]).toEqual(['B', 'INPUT']);
 });
 

@@ -24,20 +24,20 @@ export function getCallMe(indexval: number): void {
   const section = pageSection('callme', indexval);
   // A blank caption marks a row that the owner left out.
   const rows = elementsIn(section, 'callMeFieldrow').filter((entry) => textIn(entry, 'text') !== ' ');
+  const isCentred = state.textIndentation === 'center';
   const numbers = rows.map((entry) => {
     const number = textIn(entry, 'subtext');
     return row({
       classes: 'audio_list',
       lead: returnImageHtml(textIn(entry, 'imgurl')),
       title: textIn(entry, 'text'),
-      detail: html`<bdi class="number" dir="ltr">${raw(number)}</bdi>`,
+      detail: html`<bdi class="number ${isCentred && 'textIndent'}" dir="ltr">${raw(number)}</bdi>`,
       tap: tap('callMe', number),
     });
   });
-  const columns = state.textIndentation === 'center' && 'in-columns';
   appendHtml(
     html`<h1 style="text-align:${alignment(session.get('pageIndentation'))}">${raw(textIn(section, 'title'))}</h1>
-<div class="call-me ${columns}">${numbers}</div>`,
+<div class="call-me ${isCentred && 'in-columns'}">${numbers}</div>`,
     '',
     1,
   );

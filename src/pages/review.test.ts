@@ -128,9 +128,11 @@ test('A review is posted once, also while the list is slow to come again', async
   const phone = phoneWith(`${FORM}<autoApprove>0</autoApprove>`);
   await getreviewData(0);
   fill(4, 'Bo', 'bo@a.example');
-  phone.plan({ method: 'getReviewData', answer: 'null', delay: 300 });
+  phone.plan({ method: 'getReviewData', answer: 'null', held: true });
   const sending = [saveReview('', 0), saveReview('', 0)];
   await until('the thanks', () => phone.dialogs().length > 0);
-  await Promise.all([...sending, saveReview('', 0)]);
+  sending.push(saveReview('', 0));
+  phone.release();
+  await Promise.all(sending);
   expect(phone.received().filter(({ method }) => method === 'saveReviewDetails')).toHaveLength(1);
 });

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { drawer, IGNORE_DRAG, makeDrawer, type Side } from './drawer';
-import { pause } from './pause';
 
 let taps: string[];
 let drags: number;
@@ -64,19 +63,23 @@ test.each<[string, () => void]>([
   expect([drawer.state(), aside(), drags]).toEqual(['closed', 0, 0]);
 });
 
-test('A tap beside the open menu closes it and reaches nothing else, the drawer’s own button excepted', async () => {
+test('A tap beside the open menu closes it and reaches nothing else, the drawer’s own button excepted', () => {
   make('left', 100);
   drawer.open('left');
   expect(drawer.state()).toBe('closed');
   drawer.open('right');
   expect([drawer.state(), aside()]).toEqual(['right', -100]);
   document.querySelector<HTMLElement>('#open-left')?.click();
+  const beforeClosing = performance.now();
   document.querySelector<HTMLElement>('p')?.click();
   expect([drawer.state(), taps, drags]).toEqual(['closed', ['A'], 1]);
   // A double tap is over once the page has slid back.
-  document.querySelector<HTMLElement>('p')?.click();
+  const tapAt = (value: number) => {
+    const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
+    document.querySelector('p')?.dispatchEvent(Object.defineProperty(tap, 'timeStamp', { value }));
+  };
+  tapAt(beforeClosing + 200);
   expect(taps).toEqual(['A']);
-  await pause(320);
-  document.querySelector<HTMLElement>('p')?.click();
+  tapAt(performance.now() + 320);
   expect(taps).toEqual(['A', 'P']);
 });

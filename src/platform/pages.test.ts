@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { loadStyles, startPhone } from '../../test/phone';
+import { pass, stopTime } from '../../test/ownTime';
+import { loadStyles, startPhone, until } from '../../test/phone';
 import { byId } from './elements';
 import { html } from './markup';
 import {
@@ -10,7 +11,6 @@ import {
   showPage,
   showPreviousPage,
 } from './pages';
-import { pause } from './pause';
 import { closePopup, isPopupOpen, makePopup, openPopup } from './popups';
 
 const holder = (id: string) => document.getElementById(id) as HTMLElement;
@@ -26,16 +26,17 @@ test('One page is shown at a time, and the way back follows the order of showing
   expect(activePage()?.id).toBe('page1');
 });
 
-test('A page change that follows at once ends the one before it', async () => {
+test('A page change that follows at once ends the one before it', () => {
   startPhone();
+  stopTime();
   showPage('page1');
   showPage('page3', 'slide');
-  await pause(300);
+  pass(300);
   showPage('page1', 'slide', true);
-  await pause(200);
+  pass(200);
   expect(holder('page1').className).toBe('page shown changing slide reverse');
   expect(holder('page3').className).toBe('page leaving changing slide reverse');
-  await pause(300);
+  pass(300);
   expect([holder('page1').className, holder('page3').className]).toEqual(['page shown', 'page']);
 });
 
@@ -47,7 +48,7 @@ test('Neither page takes a tap while they change', async () => {
   showPage('page1', 'slide', true);
   showPage('page3', 'slide');
   expect(pageBelowFinger()).toBeUndefined();
-  await expect.poll(pageBelowFinger, { timeout: 10_000 }).toBe('page3');
+  await until('the new page below the finger', () => pageBelowFinger() === 'page3');
 });
 
 test('The pages lie between the bars; all header bars go at once', async () => {

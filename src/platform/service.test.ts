@@ -79,6 +79,6 @@ test('A long answer reads as a short one does, and one that breaks off is a fail
 
 test('A service that stays silent for too long is a failure', async () => {
   const phone = startPhone();
-  phone.plan({ method: 'getPrice', answer: '5', delay: 500 });
+  phone.plan({ method: 'getPrice', answer: '5', held: true });
   await expect(askService({ ...call, within: 50 })).rejects.toThrow('No reply');
 });

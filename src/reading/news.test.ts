@@ -237,11 +237,12 @@ test('After a logout nothing of the reader is left or comes back, and a closed p
   await until('the reader’s number', () => persistent.get('user_id') === '1001');
   const openPage = stub('openPage');
   session.set('pageIndex', '3');
-  phone.plan({ method: 'getUserIdNews', answer: '1001', delay: 300 });
+  phone.plan({ method: 'getUserIdNews', answer: '1001', held: true });
   const late = call('applogin_y');
   call('Logout');
   phone.press('Yes');
   await until('the gate', () => openPage.mock.calls.length > 0);
+  phone.release();
   await late;
   expect([persistent.get('user_id'), persistent.get('newsuserid'), openPage.mock.calls]).toEqual([
     null,

@@ -166,7 +166,7 @@ test.each<
 test('A silent service holds a signed-in user back only for a while', async () => {
   const phone = usedPhone();
   Object.assign(phone.kept, { userStatus: 'true', loginStatus: 'true' });
-  phone.plan({ method: 'checkUserActiveStatus', answer: 'false', delay: 1500 });
+  phone.plan({ method: 'checkUserActiveStatus', answer: 'false', held: true });
   const usual = settings.serviceWait;
   settings.serviceWait = 100;
   await home();

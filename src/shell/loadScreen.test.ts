@@ -27,7 +27,7 @@ test.each([
 });
 
 test('A silent service is given up without being asked to', async ({ onTestFinished }) => {
-  startPhone().plan({ method: 'getReviewData', delay: 2000 });
+  startPhone().plan({ method: 'getReviewData', held: true });
   const { requestWait } = settings;
   onTestFinished(() => void Object.assign(settings, { requestWait }));
   settings.requestWait = 50;

@@ -9,15 +9,19 @@ import { type PersistentKeys, persistent } from '../../platform/stores';
 export const accountBlock = (kind: string, submit: StepName, rows: readonly Markup[]): Markup =>
   html`<form class="quorvel-login ${kind}" novalidate ${on('submit', submit)}><ul role="none">${rows}</ul><input type="submit" hidden></form>`;
 
-export const headingRow = (text = ''): Markup =>
-  html`<li class="heading" role="heading" aria-level="1" dir="auto">${text}</li>`;
+export const headingRow = (text = '', id?: string): Markup =>
+  html`<li class="heading" ${named(id)} role="heading" aria-level="1" dir="auto">${text}</li>`;
 
-export const buttonRow = (label: string | null, step: StepName): Markup =>
-  html`<li class="button"><a class="ui-btn" href="#" ${tap(step)}>${label}</a></li>`;
+export const buttonRow = (label: string | null, step: StepName, id?: string): Markup =>
+  html`<li class="button"><a ${named(id)} class="ui-btn" href="#" ${tap(step)}>${label}</a></li>`;
 
 /** The way to another account screen, after a question such as "Already have an account?". */
-export const linkAfter = (question: Markup | string | null, step: StepName, label: string | null): Markup =>
-  html`${question}&nbsp;<a href="#" ${tap(step)}>${label}</a>`;
+export const linkAfter = (
+  question: Markup | string | null,
+  step: StepName,
+  label: string | null,
+  id?: string,
+): Markup => html`${question}&nbsp;<a ${named(id)} href="#" ${tap(step)}>${label}</a>`;
 
 export interface AccountField {
   /** The icon's class. */
@@ -27,6 +31,7 @@ export interface AccountField {
   type?: 'text' | 'email' | 'tel' | 'password';
   /** Stands in the empty field, and small above what is typed. */
   label?: string | null;
+  labelId?: string;
   /** What kind of value the phone may offer, such as "current-password". */
   autocomplete: string;
   /** Further attributes; they win over those that every field has. */
@@ -39,11 +44,14 @@ export const fieldRow = ({
   id,
   type = 'text',
   label,
+  labelId,
   autocomplete,
   more,
 }: AccountField): Markup =>
-  html`<li class="input"><i class="${icon}"></i><label><input ${id && html`id="${id}"`} name="${name}" type="${type}"
- ${more} placeholder="${label}" autocomplete="${autocomplete}" autocapitalize="none" spellcheck="false"><span>${label}</span></label></li>`;
+  html`<li class="input"><i class="${icon}"></i><label><input ${named(id)} name="${name}" type="${type}"
+ ${more} placeholder="${label}" autocomplete="${autocomplete}" autocapitalize="none" spellcheck="false"><span ${named(labelId)}>${label}</span></label></li>`;
+
+const named = (id?: string) => id && html`id="${id}"`;
 
 /** The field of a password; `autocomplete` tells password managers whether it is the present one or a new one. */
 export const passwordRow = (

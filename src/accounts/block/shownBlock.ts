@@ -1,6 +1,14 @@
 import { markField } from '../../forms/fields/fieldMarks';
 import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
 import { sendOnce } from '../../shell/sendOnce';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The id of the sign-up field that was last marked or tapped. */
+    oldidsignup: string;
+  }
+}
 
 /** The account block of the shown page. Keep it over a request: the user may have gone on when the reply comes. */
 export const shownBlock = (): ParentNode => activePage()?.querySelector('.quorvel-login') ?? document;
@@ -24,6 +32,7 @@ export function refuseField(block: ParentNode, name: string, place: string, mess
 export function markInput(field: HTMLElement | null | undefined): void {
   const box = field?.closest<HTMLElement>('.input');
   if (box) markField(box);
+  if (field?.closest('.signup-page')) persistent.set('oldidsignup', field.id);
   field?.focus({ preventScroll: true });
 }
 

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { smallDefinition } from '../../../test/definition';
+import { repliesIn } from '../../../test/leftovers';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { byId } from '../../platform/elements';
 import { showPage } from '../../platform/pages';
-import { pause } from '../../platform/pause';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { changePasswordScreen } from './changePassword';
@@ -103,12 +103,11 @@ test('A code can be asked for again; a lost connection is told and changes nothi
 });
 
 test('A late answer doesn’t take a screen away that was opened since', async () => {
-  const phone = phoneWithApp();
+  phoneWithApp();
   forgotpassword();
-  phone.plan({ method: 'forgotPassword', delay: 100 });
   submit(demoUser.email);
   forgotpassword();
-  await pause(250);
+  await repliesIn();
   expect(fieldIds()).toEqual(['EmailIdreset']);
   expect(persistent.get('emailforreset')).toBeNull();
 });

@@ -78,12 +78,13 @@ export function registerFBUser(name: string, email: string, fbId: string): void 
 
 const detailsForm = ({ name, email, phone }: { name: string; email: string; phone: string }) =>
   accountBlock('facebook-page', 'signupforFB', [
-    headingRow('User Info'),
+    headingRow('User Info', 'fbsignS'),
     fieldRow({
       icon: 'iconz-user',
       id: 'fbcustomname',
       name: 'name',
       label: persistent.get('name'),
+      labelId: 'fbsignN',
       autocomplete: 'name',
       more: html`value="${name}" autocapitalize="words" enterkeyhint="next"`,
     }),
@@ -93,6 +94,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       name: 'email',
       type: 'email',
       label: persistent.get('email'),
+      labelId: 'fbsignE',
       autocomplete: 'email',
       more: html`value="${email}" enterkeyhint="next"`,
     }),
@@ -103,11 +105,13 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       name: 'contact',
       type: 'tel',
       label: persistent.get('phoneNo'),
+      labelId: 'fbsignPn',
       autocomplete: 'tel',
       more: html`value="${phone}" placeholder="000-000-0000" enterkeyhint="go"`,
     }),
-    buttonRow('Submit', 'signupforFB'),
-    html`<li class="way" dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'))}</li>`,
+    html`<li id="fbcustomRegisterField" hidden></li>`,
+    buttonRow('Submit', 'signupforFB', 'fbsignSU'),
+    html`<li id="fbsignA" class="way fb-div" dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'), 'fbsignL')}</li>`,
   ]);
 
 /** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */

@@ -121,11 +121,12 @@ test.each([
   'The back key during a slow %s frees the screen, and the late reply lets nobody in',
   async (method, secure) => {
     const phone = signInPhone();
-    phone.plan({ method, delay: 300 });
+    phone.plan({ method, held: true });
     const signingIn = authAdvancePassLogin('7', demoUser.email, demoUser.password, secure);
     if (secure === '1') await until('the second request', () => marks(phone).user);
     onBackKeyDown();
     expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
+    phone.release();
     await signingIn;
     expect([marks(phone).user, phone.called, phone.dialogs()]).toEqual(['', [], []]);
   },

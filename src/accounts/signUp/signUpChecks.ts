@@ -4,6 +4,7 @@ import { valueIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
 import { state } from '../../shell/state';
 import {
   fieldIn,
@@ -26,10 +27,18 @@ declare module '../../platform/operations' {
   }
 }
 
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** The app's rule for phone numbers at the last sign-up. */
+    phonesignup_text: string;
+  }
+}
+
 /** The button of the sign-up page: checks what was typed, up to the first fault, and starts the registration. */
 export function freeSignup(): void {
   const block = shownBlock();
   const typed = typedInto(block);
+  persistent.set('phonesignup_text', phoneRule() ?? '');
   for (const field of FIELDS) {
     const fault = faults[field](typed, false);
     if (fault) return refuseField(block, field, PLACES[field], fault);
@@ -64,16 +73,19 @@ export function watchFields(block: HTMLElement): void {
     if (!(relatedTarget instanceof HTMLAnchorElement)) checkSignUpValidation(target as HTMLInputElement);
   });
   // Ahead of the button's own step, which may mark a field.
-  block.addEventListener('click', removeFocusall, { capture: true });
+  block.addEventListener('click', ({ target }) => removeFocusall(target as HTMLElement), { capture: true });
 }
 
 /** Takes the mark of a refused field away. */
-export function removeFocusall(): void {
+export function removeFocusall(tapped?: HTMLElement): void {
+  if (tapped?.id) persistent.set('oldidsignup', tapped.id);
   for (const field of all('.field-error', activePage() ?? document)) removeFocus(field);
 }
 
 /** Whether the app wants a phone number of every new user. */
-export const needsPhone = (): boolean => Number(valueIn(state.masterData, 'enableUniquePhone')) === 1;
+export const needsPhone = (): boolean => Number(phoneRule()) === 1;
+
+const phoneRule = () => valueIn(state.masterData, 'enableUniquePhone');
 
 const FIELDS = ['name', 'email', 'password', 'cpassword', 'contact'] as const;
 type Field = (typeof FIELDS)[number];

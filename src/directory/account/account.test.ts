@@ -89,9 +89,10 @@ test('A late confirmation neither calls the user back nor undoes a sign-out', as
   storeUser();
   await enter();
   await until('the user', () => directoryUser() && !isBusy());
-  phone.plan({ method: BY_PASSWORD, delay: 300, keep: true });
+  phone.plan({ method: BY_PASSWORD, held: true, keep: true });
   const late = call('checkServicelogin', email, password);
   await opens('createDirSubDetailService');
+  phone.release();
   await late;
   expect([level(), isBusy()]).toEqual([2, false]);
   const later = call('checkServicelogin', email, password);

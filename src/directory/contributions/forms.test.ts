@@ -100,8 +100,13 @@ test('A failed upload and a silent host both keep the input, for another try', a
 
 test('The subcategories of an earlier choice are not offered for a later one', async () => {
   const phone = await openForm();
-  phone.plan({ method: LISTINGS, delay: 100 });
-  await Promise.all([chooseCategory('1'), chooseCategory('2')]);
+  phone.plan({ method: LISTINGS, held: true });
+  const before = phone.received().length;
+  const earlier = chooseCategory('1');
+  await until('the first request', () => phone.received().length > before);
+  await chooseCategory('2');
+  phone.release();
+  await earlier;
   expect(textsOf('#dir_Subcatid option')).toEqual(['Select Subcategory']);
 });
 

@@ -68,13 +68,16 @@ test('A town is searched around, within 50 km, and a slow earlier answer doesnâ€
   const phone = startDirectory({ page: { defaultDistance: 'miles' } });
   await enter();
   press('searchLocationService');
-  phone.plan({ method: 'v1/public/yql', delay: 300 });
+  phone.plan({ method: 'v1/public/yql', held: true });
   type({ weatherLocationDir: 'D' });
   const slow = call('weatherGeocodeDir', 'weatherLocationDir', 'weatherListDir');
   await until('the slow request', () => sent(phone, 'v1/public/yql').length);
   typeTown('Kinv');
+  const offered = () => byId('weatherListDir')?.textContent.trim();
+  await until('the town', () => offered() === 'Kinvara, Connacht, Ireland');
+  phone.release();
   await slow;
-  await until('the town', () => byId('weatherListDir')?.textContent.trim() === 'Kinvara, Connacht, Ireland');
+  expect(offered()).toBe('Kinvara, Connacht, Ireland');
   await draws(() => all('#weatherListDir > *')[0]?.click());
   expect(sent(phone, SEARCH)).toEqual([request('distance', 'KM', '53.1392 -8.9378', '', '50')]);
   await until('the pop-up shut', () => phone.dialogs().length === 0);

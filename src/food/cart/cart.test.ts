@@ -184,9 +184,11 @@ describe('the cart', () => {
   test("a reply that comes late changes nothing of the shop's cart, and the shop nothing of this one", async () => {
     const misctax = [{ status: 1, taxType: 'Late', taxAmount: 9, taxRate: 'Flat' }];
     fillCart(SHOP_CART, { price: '50' });
-    phone.plan({ method: 'foodCombinedJson', answer: JSON.stringify({ misctax }), delay: 400 });
+    phone.plan({ method: 'foodCombinedJson', answer: JSON.stringify({ misctax }), held: true });
     const food = call('bindCart');
+    await until('the request', () => sentTo(phone, 'foodCombinedJson').length);
     await call('ecomCart_View');
+    phone.release();
     await food;
     expect(stored('currency', 'taxType0', 'Zeronewgtotal')).toEqual(['EUR', 'Recycling levy', '62.15']);
     phone.plan({ method: 'foodCombinedJson', status: 500 });

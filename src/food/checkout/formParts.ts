@@ -33,7 +33,7 @@ export interface TimeBlock {
   label: string;
   required?: boolean;
   /** The field that is read. Hidden, it leaves the whole line to the picker that fills it. */
-  field: { id: string; type: 'text' | 'time'; hidden?: boolean };
+  field: { id: string; name?: string; type: 'text' | 'time'; hidden?: boolean };
   pickerId?: string;
   /** The caption of the link to the store's hours. */
   link?: string | false;
@@ -42,13 +42,13 @@ export interface TimeBlock {
 export function timeBlock({
   label,
   required,
-  field: { id, type, hidden },
+  field: { id, name, type, hidden },
   pickerId,
   link,
 }: TimeBlock): Markup {
   const picker = html`<input type="time" ${pickerId && html`id="${pickerId}"`} data-rel="${id}" aria-label="${label}" ${on('change', 'foodTime', thisElement)}>`;
   return html`<div class="ui-field time-block"><span class="ui-label"><bdi>${label}</bdi>${required && html` <span class="red-astrick">*</span>`}</span>
-<div class="ui-line"><input id="${id}" class="named-above" type="${type}" placeholder="${label}" aria-label="${label}" autocomplete="off" ${hidden && html`hidden`}>
+<div class="ui-line"><input id="${id}" ${name && html`name="${name}"`} class="named-above" type="${type}" placeholder="${label}" aria-label="${label}" autocomplete="off" ${hidden && html`hidden`}>
 ${hidden ? picker : html`<span class="time-picker">${icon('icon-clock')}${picker}</span>`}</div>
 ${link && html`<a href="#" class="store-time" ${tap('openPopupShedule2')}>${link}</a>`}</div>`;
 }

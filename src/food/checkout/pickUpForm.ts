@@ -9,7 +9,12 @@ export function pickUpForm(withTabs: boolean, { asksForTime, link, hint, confirm
   const time = timeBlock({
     label: 'Pickup Time',
     required: true,
-    field: { id: 'pickUpTimeFood', type: withTabs ? 'text' : 'time', hidden: !asksForTime },
+    field: {
+      id: 'pickUpTimeFood',
+      name: 'currenttime',
+      type: withTabs ? 'text' : 'time',
+      hidden: !asksForTime,
+    },
     link: asksForTime && link,
   });
   const form = html`${withTabs && wayTabs('pickUp')}${storeChoice(hint)}

@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
-import { pause } from '../../platform/pause';
 import { persistent, session } from '../../platform/stores';
 import type { FormField } from '../fields/formFields';
 import { control, fill } from '../fields/shownControls';
@@ -139,8 +138,7 @@ test('An upload without an answer is not taken for sent; a late answer empties n
   getForm(0);
   await until('the next form', () => fieldValue('txtName') === '');
   fill(control('txtName')!, 'Emil');
-  appointementDataSendSuccess();
-  await pause(100);
+  await appointementDataSendSuccess();
   expect(fieldValue('txtName')).toBe('Emil');
 });
 

@@ -86,7 +86,7 @@ function processSuccessxmlAppointmentForm(reply: string, level: 1 | 2 = 1, secti
     id: 'appDiv',
     date: 'show1',
     besideTime: formState.appointmentShedule === 1 && scheduleLink,
-    more: fields.map((field, n) => drawField(field, n, appointmentRules)),
+    more: html`<div id="customAppointmentTags">${fields.map((field, n) => drawField(field, n, appointmentRules))}</div>`,
     send: 'postAppointmentDataNew',
   });
   appendHtml(form, 2, level);

@@ -3,7 +3,7 @@ import { textIn } from '../../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
-import { session } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
@@ -27,6 +27,10 @@ declare module '../../platform/operations' {
 }
 
 declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** Its own name, once a custom form with a date field was drawn. */
+    customFormBuilderDateValue: string;
+  }
   interface SessionKeys {
     /** The holder and the level of a form that is opened from a directory listing. */
     DirFormAppendIndex: string;
@@ -98,6 +102,9 @@ function processSuccessxmlCustomForm(reply: string, section = shownSection()): v
   drawnReply = reply;
   for (const [n, field] of fields.entries()) record(field, n);
   usePaymentSettings(custom, fields);
+  if (fields.some(({ fieldType }) => fieldType === 'date')) {
+    persistent.set('customFormBuilderDateValue', 'customFormBuilderDateValue');
+  }
 
   const banner = setting('headerImage');
   place(html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { repliesIn } from '../../../test/leftovers';
+import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
-import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
 import { setFilePath } from '../fields/attachments';
 import type { FormField } from '../fields/formFields';
@@ -179,8 +180,11 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
     custom: requestId,
   });
 
+  stopTime();
   paypalFormbuilderReturn('decline');
-  await pause(600);
+  pass(600);
+  await repliesIn();
+  vi.useRealTimers();
   expect(byId<HTMLSelectElement>('0')?.selectedIndex).toBe(3);
   paypalFormbuilderReturn('Success');
   await until('the empty form', () => byId<HTMLSelectElement>('0')?.selectedIndex === 0);

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { holdDate } from '../../../test/ownTime';
 import { startPhone } from '../../../test/phone';
 import { byId } from '../../platform/elements';
 import { html } from '../../platform/markup';
@@ -6,6 +7,8 @@ import { appendHtml } from '../../shell/appendHtml';
 import { formState } from '../formState';
 import { dateText } from './fieldPickers';
 import { drawField } from './formFields';
+
+beforeEach(holdDate);
 
 /** A date field of that label; `pick` chooses a day so many days from today. */
 function dateField(label: string, anyDate: boolean) {

@@ -162,9 +162,14 @@ const line = (type: string, autocomplete: string): FieldKind => ({
 
 const picked = (picker: 'show1' | 'time1', icon: string): FieldKind => ({
   draw(field, n, rules) {
-    if (picker === 'show1') session.set(`ActualSelectorFor${n}`, field.fieldLebal ?? '');
+    const isDate = picker === 'show1';
+    if (isDate) session.set(`ActualSelectorFor${n}`, field.fieldLebal ?? '');
     const anyDate = rules.anyDate && 'data-any-date';
-    return pickedControl(html`${anyDate} ${identity(field, n, rules)}`, tap(picker, n), icon);
+    return pickedControl(
+      html`${anyDate} ${!isDate && html`class="clockpicker"`} ${identity(field, n, rules)}`,
+      tap(picker, n),
+      icon,
+    );
   },
   read: readText,
 });

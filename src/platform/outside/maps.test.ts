@@ -16,7 +16,7 @@ test('The geocoder answers a position, or null for an unknown address, a failure
   expect(await geocode('Nowhere')).toBeNull();
   phone.plan({ method: 'maps/api/geocode/json', status: 500 });
   expect(await geocode('Dublin')).toBeNull();
-  phone.plan({ method: 'maps/api/geocode/json', delay: 2000 });
+  phone.plan({ method: 'maps/api/geocode/json', held: true });
   expect(await geocode('Dublin', 20)).toBeNull();
 });
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { holdDate } from '../../../test/ownTime';
 import { startPhone, until } from '../../../test/phone';
 import '../hostEvents';
 import { pickDate, pickTime } from './pickers';
@@ -29,6 +30,7 @@ test('A date is answered as the start of its day; past days are offered only whe
   phone.press('OK');
   expect(await birth).toEqual(new Date(2000, 1, 29));
 
+  holdDate();
   const today = new Date();
   const visit = pickDate({ start: today, past: false, ...buttons });
   expect(field().min).toBe(field().value);

@@ -9,7 +9,7 @@ import { icon } from '../../ui';
 import { fadeIn, fadeOut, NORMAL, SLOW } from '../fades';
 import { ownText } from '../quizFile';
 import { fill, partsOf } from '../quizScreen';
-import { draw } from '../run/draw';
+import { arrayShuffle } from '../run/draw';
 import { withDragLibrary } from './dragLibrary';
 import { type AnswerType, scheck } from './scheck';
 
@@ -92,7 +92,7 @@ export class Answers {
   displayNewAnswers(): void {
     const type = this.getType();
     const ids = unusedIds(this.#content.length);
-    const content = type === 'order' ? draw(this.#content) : this.#content;
+    const content = type === 'order' ? arrayShuffle(this.#content) : this.#content;
     const items = content.map(({ image }, at) => this.#item(ids[at] as number, image));
     fill(
       this.#holder,

@@ -8,12 +8,17 @@ declare module '../../platform/operations' {
 
 /** So many of a list, in a random order; all of them when the size is 0 or no number. */
 export function draw<Item>(list: readonly Item[], size = 0): Item[] {
+  const drawn = arrayShuffle(list);
+  return size >= 1 ? drawn.slice(0, size) : drawn;
+}
+
+export function arrayShuffle<Item>(list: readonly Item[]): Item[] {
   const drawn = [...list];
   for (let last = drawn.length - 1; last > 0; last--) {
     const other = Math.floor(Math.random() * (last + 1));
     [drawn[last], drawn[other]] = [drawn[other] as Item, drawn[last] as Item];
   }
-  return size >= 1 ? drawn.slice(0, size) : drawn;
+  return drawn;
 }
 
 const given = new Set<number>();

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { smallDefinition, smallDocument } from '../../../test/definition';
+import { repliesIn } from '../../../test/leftovers';
+import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { parseXml } from '../../platform/definition';
-import { pause } from '../../platform/pause';
 import { settings } from '../../platform/settings';
 import { loadStartPage } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
@@ -27,8 +28,13 @@ function runningPhone(published = smallDefinition({ version: '2', layout: 'slide
   return phone;
 }
 
-/** An update that is applied at once takes less. */
-const soon = () => pause(300);
+/** The check, and all of an update that it applies at once. */
+async function check(): Promise<void> {
+  stopTime();
+  await newCheckServerUpdate();
+  pass(300);
+  await repliesIn();
+}
 
 const badge = () => document.getElementById('supValueChange') as HTMLElement;
 
@@ -52,14 +58,12 @@ test.each<
   phone.kept.notifications = unread;
   if (stored) persistent.set('autoUpdate', stored);
   phone.plan({ method: 'autoUpdateAppXml', answer: flag ? `${address()}??${flag}` : NONE });
-  await newCheckServerUpdate();
+  await check();
   expect(phone.received()[0]?.fields).toEqual([
     ['appId', '7'],
     ['prevVersion', '1'],
   ]);
   expect([badge().textContent, persistent.get('autoUpdate')]).toEqual([text, kept]);
-  if (at) await until('the restart', () => restart.mock.calls.length > 0);
-  else await soon();
   expect(restart).toHaveBeenCalledTimes(at ? 1 : 0);
 });
 
@@ -109,15 +113,14 @@ test('The definition in use is not applied again, unless its settings are still 
   const phone = runningPhone(smallDefinition());
   state.masterData = parseXml(await (await fetch(address())).text()) as Document;
   phone.plan({ method: 'autoUpdateAppXml', answer: `${address()}??true`, keep: true });
-  await newCheckServerUpdate();
-  await soon();
+  await check();
   expect(restart).not.toHaveBeenCalled();
   expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
   expect(phone.requests()).toEqual([]);
 
   persistent.set('appVersion', '0');
-  await newCheckServerUpdate();
-  await until('the restart', () => restart.mock.calls.length > 0);
+  await check();
+  expect(restart).toHaveBeenCalledOnce();
 });
 
 test('The host’s update screen downloads the update into the host’s file', async () => {

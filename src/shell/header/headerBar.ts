@@ -50,7 +50,7 @@ export function fillSlideMenuUpdateIcon(): void {
 function updateIcon(colour: string, id = ''): Markup {
   const icon = persistent.get('appUpdateIcon')?.trim();
   return icon
-    ? html`<span ${id && html`id="${id}"`} class="headerIcon">${returnIconImageHtmlforslid(icon, colour)}</span>`
+    ? html`<span ${id && html`id="${id}"`} class="headerIcon">${returnIconImageHtmlforslid(icon, colour)}</span>${!id && html`<span class="noti" hidden>notification</span>`}`
     : html`<span ${id && html`id="${id}"`} class="defulatReload"><i class="icon-arrows-cw"></i></span>`;
 }
 

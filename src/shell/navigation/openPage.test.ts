@@ -1,9 +1,9 @@
-import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { stopTime } from '../../../test/ownTime';
 import { startPhone, until } from '../../../test/phone';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import '../../start/main';
-import { pause } from '../../platform/pause';
 import { loadData } from '../code';
 import { state } from '../state';
 import { openPage } from './openPage';
@@ -50,8 +50,9 @@ test.each<[string, string[], number | string, string, unknown[][], string[]]>([
   state.PageID = types;
   state.PageIndex = types.map((type, i) => (types.indexOf(type) === i ? 0 : 1));
   const opened = operation(entry);
+  stopTime();
   openPage(position);
-  await pause(30);
+  await vi.advanceTimersByTimeAsync(30);
   expect([opened.mock.calls, phone.requests()]).toEqual([calls, requests]);
   const settings = phone.calls.filter((call) => call.name === 'openLocationSetting');
   expect(settings).toHaveLength(types[0] === 'map' ? 1 : 0);
@@ -91,21 +92,19 @@ test.each<
 
 test('A service that stays silent holds up one tap, not every one', async () => {
   const phone = startPhone({ definition: '' });
-  const usual = settings.serviceWait;
-  settings.serviceWait = 1500;
-  onTestFinished(() => {
-    settings.serviceWait = usual;
-  });
+  stopTime();
   persistent.set('fooduserid', 'a@b.co');
-  phone.plan({ method: 'userActiveDeactive', delay: 4000, keep: true });
+  phone.plan({ method: 'userActiveDeactive', held: true, keep: true });
   state.PageID = ['about'];
   const opened = operation('getAboutUs');
   openPage(0);
-  await until('the first page', () => opened.mock.calls.length === 1);
-  const tapped = performance.now();
+  await vi.advanceTimersByTimeAsync(1300);
+  expect(opened).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(settings.serviceWait);
+  expect(opened).toHaveBeenCalledOnce();
   openPage(0);
-  await until('the second page', () => opened.mock.calls.length === 2);
-  expect(performance.now() - tapped).toBeLessThan(1300);
+  await vi.advanceTimersByTimeAsync(1300);
+  expect(opened).toHaveBeenCalledTimes(2);
 });
 
 test('A page that asked for a sign-in opens over a home screen that the sign-in screen had kept away', async () => {
@@ -126,11 +125,13 @@ test('The slide menu passes over its own first request in an app that opens no p
   session.set('autoLoadFirstPage', 'NO');
   state.PageID = ['about'];
   const opened = operation('getAboutUs');
+  stopTime();
   openPage(0);
-  await pause(30);
+  await vi.advanceTimersByTimeAsync(30);
   expect(opened).not.toHaveBeenCalled();
   openPage(0);
-  await until('the second request opens', () => opened.mock.calls.length === 1);
+  await vi.advanceTimersByTimeAsync(30);
+  expect(opened).toHaveBeenCalledOnce();
 });
 
 test('The mark moves to the tab of the open page, and stays for pages of the More list', () => {
