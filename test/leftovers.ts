@@ -33,6 +33,8 @@ export function endLeftovers(): void {
   timers.clear();
 }
 
+export const isAsking = (): boolean => requests.size > 0;
+
 /** Waits until every request has ended and the page has acted on it; also those that a reply sets off. */
 export async function repliesIn(): Promise<void> {
   while (requests.size > 0) {

@@ -1,5 +1,5 @@
-import { vi } from 'vitest';
-import { realTimeout } from './leftovers';
+import { onTestFinished, vi } from 'vitest';
+import { isAsking, realTimeout } from './leftovers';
 
 /**
  * Stops the page's time for this test, so that it moves only by `pass`. Requests go on: `settled` waits for their
@@ -7,6 +7,16 @@ import { realTimeout } from './leftovers';
  */
 export function stopTime(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+}
+
+/**
+ * Lets the page's timers run ten times as fast, for a test that would only sit out its delays. While a request is under
+ * way they keep their pace, so that no delay overtakes a reply which it usually follows.
+ */
+export function hurryTime(): void {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const ticks = setInterval(() => pass(isAsking() ? 5 : 50), 5);
+  onTestFinished(() => clearInterval(ticks));
 }
 
 /** For a test about "today", which must not run into midnight. Timers go on. */

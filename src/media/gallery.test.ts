@@ -1,11 +1,14 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import '.';
 import { isBusy, level } from '../../test/screens';
 import { photo_gallery } from './gallery';
 import { showPicasaImages } from './photo/photoServices';
+
+beforeEach(hurryTime);
 
 function open(photoId: string, sources: string, plans: Record<string, unknown> = {}): Phone {
   const phone = startPhone({

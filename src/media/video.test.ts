@@ -1,5 +1,6 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
@@ -12,6 +13,8 @@ import { video_view_for_dailymotion } from './video/dailymotion';
 import { facebookVideosPage } from './video/facebookVideos';
 import { playYoutubeSong } from './video/playback';
 import { video_view } from './video/youtube';
+
+beforeEach(hurryTime);
 
 /** Without sources the page is an empty menu, from which a test opens what it likes. */
 function open(videoId = 'none', sources = '', own: Record<string, string> = {}): Phone {

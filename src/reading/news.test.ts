@@ -1,6 +1,7 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { element, shown, tapOn, textsOf, untilShown } from '../../test/media';
+import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { isBusy, level } from '../../test/screens';
 import { all, byId } from '../platform/elements';
@@ -12,6 +13,8 @@ import { getnews } from './news';
 import { pagesAfter } from './news/paging';
 import { inputsOf } from './news/reader/settingsPanel';
 import { freshPaper, paper } from './news/state';
+
+beforeEach(hurryTime);
 
 const NORA = 'nora@quorvel.example';
 

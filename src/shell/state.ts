@@ -22,6 +22,8 @@ const initial = {
   loginText: '',
   /** "true" while no stored user is confirmed. */
   resrictLogin: 'true',
+  /** Whether the last check of the user got no answer. */
+  isUserCheckSilent: false,
   isSecureAuthenticationActive: '',
   userRegistrationStatus: '',
   authorizedEmail: '',

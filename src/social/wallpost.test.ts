@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { multipartFields } from '../../preview/service/handlers';
+import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { isBusy } from '../../test/screens';
 import { all, byId } from '../platform/elements';
@@ -7,6 +8,8 @@ import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { leaveScreen } from '../platform/visits';
 import { getWallPost } from './wallpost';
+
+beforeEach(hurryTime);
 
 const photo = () => URL.createObjectURL(new Blob(['photo']));
 const type = (id: string, value: string) => Object.assign(byId(id)!, { value });

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
 import { openProtectedStores, secrets } from '../../platform/protectedStore';
@@ -10,6 +11,8 @@ import '../../platform/hostEvents';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { signUpPaymentError, signUpPaymentSuccess, startNewRegistrationPaYuSuccess } from './paidSignUp';
+
+beforeEach(hurryTime);
 
 const prices = {
   subsPriceMonthly: ' 5 ',

@@ -1,6 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/customer';
+import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { clearSessionKeys } from '../../accounts/formerUser';
 import { call } from '../../platform/operations';
@@ -9,6 +10,8 @@ import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { openPage } from '../../shell/navigation/openPage';
+
+beforeEach(hurryTime);
 
 afterEach(() => void vi.unstubAllGlobals());
 

@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { repliesIn } from '../../../test/leftovers';
-import { pass, stopTime } from '../../../test/ownTime';
+import { hurryTime, pass } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
@@ -10,6 +10,8 @@ import type { FormField } from '../fields/formFields';
 import { getForm } from '../formbuilder';
 import { paypalFormbuilderReturn } from './formPayment';
 import { sendOnServerSuccess, sendValueToServer } from './sendCustomForm';
+
+beforeEach(hurryTime);
 
 const field = (fieldType: string, more: Partial<FormField> = {}): FormField => ({
   fieldType,
@@ -180,11 +182,9 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
     custom: requestId,
   });
 
-  stopTime();
   paypalFormbuilderReturn('decline');
   pass(600);
   await repliesIn();
-  vi.useRealTimers();
   expect(byId<HTMLSelectElement>('0')?.selectedIndex).toBe(3);
   paypalFormbuilderReturn('Success');
   await until('the empty form', () => byId<HTMLSelectElement>('0')?.selectedIndex === 0);

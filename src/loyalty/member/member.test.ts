@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { hurryTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
 import { keepCardHolder } from '../../accounts/sessionKeys';
@@ -7,6 +8,8 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { getloyaltycardPage, getloyaltycardPageDataNew } from '../loyaltycard';
 import { getFormattedDate, loyaltycard_view } from './cardScreen';
 import { isPhoneNumber } from './registration';
+
+beforeEach(hurryTime);
 
 function openPage(cards: number): Phone {
   const rows = Array.from(

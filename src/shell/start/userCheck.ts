@@ -72,18 +72,16 @@ async function isAccountActive(): Promise<boolean> {
 /** A check without an answer has held the user up long enough: until one comes, the next ones take no longer (ms). */
 const SHORT_WAIT = 500;
 
-let isSilent = false;
-
 /** The service's answer, if it comes while the user can be expected to wait. */
 async function inTime(request: Promise<string>): Promise<string> {
   const tooLate = new Promise<null>((go) =>
-    setTimeout(go, isSilent ? SHORT_WAIT : settings.serviceWait, null),
+    setTimeout(go, state.isUserCheckSilent ? SHORT_WAIT : settings.serviceWait, null),
   );
   const answer = await Promise.race([request, tooLate]).catch(() => null);
-  isSilent = answer === null;
+  state.isUserCheckSilent = answer === null;
   request.then(
     () => {
-      isSilent = false;
+      state.isUserCheckSilent = false;
     },
     () => {},
   );
