@@ -34,7 +34,9 @@ export default defineConfig({
           name: 'runtime',
           include: ['src/**/*.test.ts', 'preview/**/*.test.ts'],
           setupFiles: ['test/setup.ts'],
-          testTimeout: 20_000,
+          // Limits only end a test that hangs: on a crowded machine a sound one takes twenty times as long as alone.
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
           ...(typeof maxWorkers === 'string' && { maxWorkers }),
           browser: {
             enabled: true,

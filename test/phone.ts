@@ -112,9 +112,9 @@ export async function loadStyles(...names: string[]): Promise<void> {
 
 const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
 
-/** Waits until something holds, and fails with what it is after ten seconds. */
+/** Waits until something holds, and fails with what it is after a minute. */
 export async function until(what: string, holds: () => unknown): Promise<void> {
-  const end = performance.now() + 10_000;
+  const end = performance.now() + 60_000;
   while (!holds()) {
     if (performance.now() > end) throw new Error(`Waited in vain for: ${what}`);
     await pause(5);
