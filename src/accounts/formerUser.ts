@@ -13,7 +13,7 @@ const REMOVED = [
   // The points card asks for nothing but the address, and enrols who is signed in by the kept name and number.
   ...['loyalityCardUserEmail', 'loyalityXMLData', 'profilePhoneNo'],
   ...['profileName', 'profileEmail', 'profileNumber'],
-  ...['local_imageURI_CurrentPic', 'edit_page_imageURI'],
+  ...['local_imageURI_CurrentPic', 'edit_page_imageURI', 'chatScreenName'],
 ] as const;
 
 const EMPTIED = [

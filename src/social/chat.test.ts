@@ -216,6 +216,10 @@ test('The first visit asks for a name and the agreement, and sends the picture',
   call('AcceptLicence');
   expect([persistent.get('userName'), persistent.get('EulaAcceptChat')]).toEqual(['Sean', 'Done']);
   expect(box('updatepic').src).toMatch(/\/media\/chatroom\/mine\.jpg$/);
+  // A checkout writes the name of its bill.
+  persistent.set('userName', 'Sean Patrick Doyle');
+  call('editProfilePicture', false);
+  expect(box('userName').value).toBe('Sean');
 });
 
 test.each([

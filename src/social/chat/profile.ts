@@ -19,7 +19,7 @@ import { agreement, DeclineLicence, showAgreement } from '../screenName/agreemen
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
 import { pendingPicture, show_image_on_box, storedPicture, uploadPending } from './picture';
 import { documentHeight, openChosenRoom } from './rooms';
-import { DEFAULT_USER, isSingleEntry, ownPicture } from './state';
+import { DEFAULT_USER, isSingleEntry, keepScreenName, ownPicture, screenName } from './state';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -55,7 +55,7 @@ function showFirstProfile(): void {
 function showEditor(): void {
   document.getElementById('contentHolder14')?.replaceChildren();
   const update = { label: text.update_chat, tap: tap('UpdateProfilePic') };
-  appendHtml(profileScreen({ value: keptText('userName') }, update), 16, isSingleEntry() ? 2 : 3);
+  appendHtml(profileScreen({ value: screenName() }, update), 16, isSingleEntry() ? 2 : 3);
   showFormPicture('set_chat_pic', ownPicture());
 }
 
@@ -93,7 +93,7 @@ export async function openRoomsList(firstTime: boolean): Promise<void> {
 export function AcceptLicence(): void {
   DeclineLicence();
   const box = byId<HTMLInputElement>('userName');
-  persistent.set('userName', box?.value ?? '');
+  keepScreenName(box?.value ?? '');
   persistent.set('EulaAcceptChat', 'Done');
   openChosenRoom();
   if (box) box.value = '';
@@ -101,7 +101,7 @@ export function AcceptLicence(): void {
 
 export async function UpdateProfilePic(): Promise<void> {
   if (!hasName()) return;
-  persistent.set('userName', fieldValue('userName'));
+  keepScreenName(fieldValue('userName'));
   if (pendingPicture()) return sendNewPicture();
   keepPicture('NoImage');
   // With a tab bar, the only room of a page stands on the editor's own level, where no step back leads.

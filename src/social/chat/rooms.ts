@@ -1,4 +1,5 @@
 /** The way from a tap on a room to its screen. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { byId, hide, show } from '../../platform/elements';
@@ -6,12 +7,13 @@ import { toaster } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { refreshPageHeight } from '../../platform/pages';
-import { keptText, persistent, session } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { appendHtml } from '../../shell/appendHtml';
 import { pageSection } from '../../shell/pageTypes';
 import { button, screen } from '../../ui';
 import { listenSoon } from './deliveries';
+import { screenName } from './state';
 import './sending';
 import { chat, DEFAULT_USER, isSingleEntry, ownPicture } from './state';
 
@@ -34,7 +36,7 @@ export function getChatRooms(index: number | string, position: number | string):
   session.set('chatRoom', 'true');
   session.set('indexValue', String(index));
   session.set('chatPageIndex', String(position));
-  if (keptText('userName')) call('openRoomsList', false);
+  if (screenName()) call('openRoomsList', false);
   else call('editProfilePicture', true);
 }
 

@@ -4,7 +4,7 @@ import { append, type Reference } from '../../platform/outside/realtime';
 import { keptText, persistent } from '../../platform/stores';
 import { tellLost } from '../../ui/tellLost';
 import { listenToRoom, withdraw } from './deliveries';
-import { chat, ownPicture, type RoomMessage } from './state';
+import { chat, ownPicture, type RoomMessage, screenName } from './state';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -29,7 +29,7 @@ export function sendMessage(): void {
 function send(room: Reference, box: HTMLInputElement): void {
   lastSent = Math.max(Date.now(), lastSent + 1);
   const message: RoomMessage = {
-    name: keptText('userName'),
+    name: screenName(),
     text: box.value.trim(),
     image: ownPicture(),
     id: keptText('deviceUUID'),

@@ -1,10 +1,12 @@
 import type { Reference } from '../../platform/outside/realtime';
-import { keptText, session } from '../../platform/stores';
+import { keptText, persistent, session } from '../../platform/stores';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The address of the user's picture in the chat rooms, or "NoImage". */
     Image_url: string;
+    /** The name that the user has chosen for the rooms. */
+    chatScreenName: string;
     EulaAcceptChat: string;
     /** The taps on "send" in a run of the app, before the last one. */
     messageCounter: string;
@@ -47,6 +49,13 @@ export const chat: ChatState = {
 };
 
 export const DEFAULT_USER = 'images/chat/default-user.png';
+
+/** A checkout or a sign-in writes the customer's real name over `userName`; strangers go on seeing the chosen one. */
+export const screenName = (): string => keptText('chatScreenName') || keptText('userName');
+
+export function keepScreenName(name: string): void {
+  for (const key of ['userName', 'chatScreenName'] as const) persistent.set(key, name);
+}
 
 /** Empty when the user has none. */
 export const ownPicture = (): string => (keptText('Image_url') === 'NoImage' ? '' : keptText('Image_url'));
