@@ -52,6 +52,8 @@ test.each<Caller>(['food', 'ecom'])(
     };
     expect(afterTap('eOrderCard')).toEqual([false, 'Credit Card Payment']);
     expect(afterTap('eOrderStripe')).toEqual([true, 'Payment through Stripe']);
+    const marked = document.querySelectorAll('#paymentTabs > [aria-selected=true]');
+    expect(Array.from(marked, ({ id }) => id)).toEqual(['eOrderStripe']);
     const id = persistent.get('foodRandomId');
     await customer.openPayment();
     expect(commerce[tills[caller].stripeFlag]).toBe(false);

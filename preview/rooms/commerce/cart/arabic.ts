@@ -1,3 +1,8 @@
+const stores = {
+  '14 Harbour Lane, Galway': '14 زقاق الميناء، غالواي',
+  '3 Long Walk, Galway': '3 الممشى الطويل، غالواي',
+};
+
 export const twins: Record<string, string> = {
   'Total to pay': 'المبلغ المستحق',
   'Home delivery': 'توصيل إلى المنزل',
@@ -23,7 +28,8 @@ export const twins: Record<string, string> = {
   'Try another word': 'جرّب كلمة أخرى',
   Packaging: 'التغليف',
   'Recycling levy': 'رسم إعادة التدوير',
-  'That address is too far for our riders': 'هذا العنوان بعيد عن نطاق توصيلنا',
+  'Please check your address: we deliver only around the harbour':
+    'يرجى التحقق من العنوان: نوصل حول الميناء فقط',
   'Time of delivery': 'وقت التوصيل',
   'Please tell us when to come': 'يرجى تحديد وقت التوصيل',
   'We can’t deliver there': 'لا نوصل إلى هذا المكان',
@@ -55,5 +61,7 @@ export const twins: Record<string, string> = {
   'Your picture is saved': 'تم حفظ صورتك',
   'Do you want to sign out?': 'هل تريد تسجيل الخروج؟',
   'Stay here,Sign me out': 'البقاء,تسجيل الخروج',
-  '14 Harbour Lane, Galway|||||3 Long Walk, Galway': '14 زقاق الميناء، غالواي|||||3 الممشى الطويل، غالواي',
+  ...stores,
+  // One reply lists the stores in a single text, and the checkout looks the chosen one up in it.
+  [Object.keys(stores).join('|||||')]: Object.values(stores).join('|||||'),
 };
