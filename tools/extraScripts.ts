@@ -1,7 +1,8 @@
 /**
  * Builds the scripts of `src/start/extraScripts.ts` as classic scripts. Each bundles what only it uses. Every module
  * that the runtime holds too is taken from the running page, so that state and stores exist once; the runtime's script
- * hands out exactly the names that the scripts import.
+ * hands out exactly what the scripts import, by numbers: the names would cost every start 2 kB. So a script fits
+ * only the runtime that it was built with.
  */
 import { relative, resolve } from 'node:path';
 import { build, type Plugin, parseSync, type Rolldown } from 'vite';
@@ -10,39 +11,45 @@ import { extraScripts } from '../src/start/extraScripts';
 /** The global of the runtime's script. */
 export const RUNTIME = 'quorvel';
 const SHARED = resolve('src/start/shared.ts');
-/** A module that re-exports the wanted names of another. */
-const EXCERPT = '\0excerpt:';
+
+/** An export of a module of the runtime, which is known by its place below `src`. */
+interface Shared {
+  place: string;
+  name: string;
+}
 
 export function buildExtraScripts(): Plugin {
-  let runtime = new Set<string>();
-  let wanted = new Map<string, Set<string>>();
+  let scripts: { entry: string; file: string; code: string }[] = [];
+  let shared: Shared[] = [];
   return {
     name: 'quorvel-extra-scripts',
     apply: 'build',
     enforce: 'pre',
     async buildStart() {
-      runtime = await modulesOf('start/main.ts');
-      wanted = await namesWanted(runtime);
+      const runtime = await modulesOf('start/main.ts');
+      scripts = await Promise.all(
+        Object.values(extraScripts).map(async (script) => ({
+          ...script,
+          code: await bundle(script.entry, leaveOut(runtime)),
+        })),
+      );
+      shared = [
+        ...new Map(scripts.flatMap(importsOf).map((one) => [`${one.place} ${one.name}`, one])).values(),
+      ];
     },
-    resolveId: (id) => (id.startsWith(EXCERPT) ? id : null),
     load(id) {
-      if (resolve(id) === SHARED) return sharedTable([...wanted.keys()]);
-      if (!id.startsWith(EXCERPT)) return null;
-      const place = id.slice(EXCERPT.length);
-      const names = [...(wanted.get(place) ?? [])];
-      return `export ${names.includes('*') ? '*' : `{ ${names} }`} from ${JSON.stringify(resolve('src', place))};`;
+      if (resolve(id) !== SHARED) return null;
+      const lines = shared.map(({ place, name }, at) => `export { ${name} as $${at} } from '../${place}';`);
+      return lines.join('\n');
     },
     async closeBundle() {
-      const globals = (place: string) => `${RUNTIME}.modules[${JSON.stringify(place)}]`;
-      for (const { entry, file } of Object.values(extraScripts))
-        await bundle(entry, leaveOut(runtime), { format: 'iife', entryFileNames: file, globals });
+      for (const { entry, file, code } of scripts) {
+        const output = { format: 'iife', entryFileNames: file, globals: { [RUNTIME]: RUNTIME } } as const;
+        await bundle(entry, linkToRuntime(code, shared), output);
+      }
     },
   };
 }
-
-const sharedTable = (places: string[]): string =>
-  `${places.map((place, at) => `import * as m${at} from ${JSON.stringify(EXCERPT + place)};`).join('\n')}
-   export const modules = { ${places.map((place, at) => `${JSON.stringify(place)}: m${at}`)} };`;
 
 const placeOf = (id: string): string => relative('src', id).replaceAll('\\', '/');
 
@@ -52,22 +59,33 @@ async function modulesOf(entry: string): Promise<Set<string>> {
   return places;
 }
 
-/** What the scripts still import once their unused code is gone, by module. */
-async function namesWanted(runtime: Set<string>): Promise<Map<string, Set<string>>> {
-  const wanted = new Map<string, Set<string>>();
-  for (const { entry } of Object.values(extraScripts)) {
-    const { module } = parseSync('script.js', await bundle(entry, leaveOut(runtime)));
-    for (const { moduleRequest, entries } of module.staticImports) {
-      for (const { importName } of entries) {
-        const place = moduleRequest.value;
-        // A classic script can't tell a default export from its module.
-        if (importName.kind === 'Default') throw new Error(`${entry} needs a named export of ${place}`);
-        wanted.set(place, (wanted.get(place) ?? new Set<string>()).add(importName.name ?? '*'));
-      }
-    }
-  }
-  return wanted;
+/** What a script still imports once its unused code is gone. */
+function importsOf({ entry, code }: { entry: string; code: string }): Shared[] {
+  return parseSync('script.js', code).module.staticImports.flatMap(({ moduleRequest, entries }) =>
+    entries.map(({ importName: { name } }) => {
+      if (!name) throw new Error(`${entry} needs a named export of ${moduleRequest.value}`);
+      return { place: moduleRequest.value, name };
+    }),
+  );
 }
+
+/** Takes a script's bundled code for its entry, and leads each of its imports to its number in the runtime. */
+const linkToRuntime = (code: string, shared: Shared[]): Plugin => ({
+  name: 'quorvel-link',
+  enforce: 'pre',
+  resolveId(source, importer) {
+    if (source === RUNTIME) return { id: RUNTIME, external: true };
+    return importer ? `\0shared:${source}` : '\0script';
+  },
+  load(id) {
+    if (id === '\0script') return code;
+    if (!id.startsWith('\0shared:')) return null;
+    const names = shared.flatMap(({ place, name }, at) =>
+      id === `\0shared:${place}` ? `$${at} as ${name}` : [],
+    );
+    return `export { ${names} } from '${RUNTIME}';`;
+  },
+});
 
 const leaveOut = (runtime: Set<string>): Plugin => ({
   name: 'quorvel-running-modules',

@@ -314,11 +314,14 @@ const glyphSize = 24;
  * glyph costs a phone several milliseconds for every icon on the page.
  */
 export function iconStyles() {
-  const cells = [neutral, ...Object.keys(glyphs)].map((glyph, index) => {
-    const [x, y] = cell(index);
-    return `<path transform='translate(${x * glyphSize} ${y * glyphSize})' d='${outline(glyph)}'/>`;
+  const paths = [neutral, ...Object.keys(glyphs)].map((glyph) => `<path d='${outline(glyph)}'/>`);
+  const rows = Math.ceil(paths.length / columns);
+  // Each glyph lies in a group one step from the one before: the same words every time, which compress to nothing.
+  const step = `<g transform='translate(${glyphSize})'>`;
+  const cells = Array.from({ length: rows }, (_, y) => {
+    const row = paths.slice(y * columns, (y + 1) * columns);
+    return `<g transform='translate(0 ${y * glyphSize})'>${row.join(step)}${'</g>'.repeat(row.length)}`;
   });
-  const rows = Math.ceil(cells.length / columns);
   const drawing =
     `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${columns * glyphSize} ${rows * glyphSize}' ` +
     `fill='none' stroke='red' ` +
@@ -358,7 +361,8 @@ function outline(glyph) {
     return lines[shape](attributes);
   })
     .join('')
-    .replace(/(\.\d\d)\d+/g, '$1');
+    .replace(/(\.\d\d)\d+/g, '$1')
+    .replaceAll(' -', '-');
 }
 
 const lines = {

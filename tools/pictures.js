@@ -101,7 +101,7 @@ async function png({ width, height, pixels }) {
   ]);
 }
 
-// These run for every byte of every picture: plain loops, or a build takes twice as long.
+// These run for every byte of every picture, hence the plain loops.
 function isOpaque(pixels) {
   for (let i = 3; i < pixels.length; i += 4) if (pixels[i] !== 255) return false;
   return true;

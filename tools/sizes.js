@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-const zippedSize = (folder, file) => gzipSync(readFileSync(join(folder, file))).length;
+export const zippedSize = (folder, file) => gzipSync(readFileSync(join(folder, file))).length;
 
 /** A start page with the scripts and style sheets that it names. */
 export function startPageSize(folder, page) {

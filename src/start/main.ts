@@ -19,4 +19,4 @@ import '../quiz';
 import './deviceReady';
 import './tracker';
 
-export { modules } from './shared';
+export * from './shared';

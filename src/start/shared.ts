@@ -1,5 +1,5 @@
 /**
- * What the extra scripts take from the running page, by its place below `src`. The build writes this table from their
- * imports (`tools/extraScripts.ts`). In the preview and the tests it stays empty: there the browser shares the modules.
+ * What the extra scripts take from the running page. The build writes these exports from their imports
+ * (`tools/extraScripts.ts`). In the preview and the tests there are none: there the browser shares the modules.
  */
-export const modules: Record<string, object> = {};
+export {};
