@@ -120,7 +120,7 @@ test.each([
 });
 
 test.each([
-  ['HTTPS://a.example', 'HTTPS://a.example'],
+  ['HTTPS://a.example', 'https://a.example'],
   ['//a.example', 'http://a.example'],
   ['a.example:8080/b', 'http://a.example:8080/b'],
   ...[' java\nscript:x', 'data:text/html,http://', 'content://x', 'mailto://a@b', '/path', '#top', ''].map(
