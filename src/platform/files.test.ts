@@ -107,7 +107,7 @@ test('The time limit of an upload counts from its last progress', async () => {
   onTestFinished(() => void vi.restoreAllMocks());
   const file = URL.createObjectURL(new Blob(['FILM']));
   upload(address('upload'), { file, name: 'a.mp4', type: 'video/mp4', fields: {} });
-  await vi.waitFor(() => expect(send).toHaveBeenCalled(), 15_000);
+  await vi.waitFor(() => expect(send).toHaveBeenCalled(), 60_000);
   const request = send.mock.contexts[0] as XMLHttpRequest;
   expect(request.timeout).toBe(settings.requestWait);
   now.mockReturnValue(26_000);

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Phone, startPhone } from '../../../test/phone';
+import { type Phone, startPhone, until } from '../../../test/phone';
 import { persistent, session } from '../../platform/stores';
 import { state } from '../../shell/state';
 import { setAppBackgroundColorOrImage } from './backgrounds';
@@ -72,7 +72,8 @@ test('Only a turn lays the icon grid out again, twice', async () => {
   turn(phone, 90);
   handleOrientationForViews();
   expect(drawn).toHaveBeenCalledTimes(1);
-  await vi.waitFor(() => expect(drawn).toHaveBeenCalledTimes(2));
+  await until('the second drawing', () => drawn.mock.calls.length > 1);
+  expect(drawn).toHaveBeenCalledTimes(2);
 });
 
 test('Rotating pictures take the landscape list, where there is one', () => {
