@@ -31,6 +31,7 @@ const APPS: [string, Record<string, string>][] = [
   ['a list', { layout: 'list' }],
   ['a tab bar and no header bar', { layout: 'bottom', ...NO_BAR }],
   ['a list and no header bar', { layout: 'list', ...NO_BAR }],
+  ['a slide menu and no header bar', { layout: 'slidemenu', ...NO_BAR }],
 ];
 
 /** All that stands around the shown screen, and that screen. */

@@ -39,7 +39,7 @@ const confirmed =
   (question: Step): Step =>
   async (phone) => {
     await question(phone);
-    await phone.press('Yes');
+    await phone.agree();
   };
 
 const WAYS: [name: string, module: string, leave: Step][] = [

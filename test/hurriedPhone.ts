@@ -21,8 +21,8 @@ export interface HurriedPhone extends BuiltPhone {
   tap(operation: string): Promise<void>;
   /** Fills fields of the shown page, by their ids or names. */
   type(values: Record<string, string>): Promise<void>;
-  /** Presses a button of the host's dialog. */
-  press(label: string): Promise<void>;
+  /** Presses the last button of the host's dialog. */
+  agree(): Promise<void>;
   /** `atOnce` runs as soon as the page has loaded. */
   restart(atOnce?: () => Promise<void>): Promise<void>;
 }
@@ -54,16 +54,16 @@ export async function startHurriedPhone(options: PhoneOptions): Promise<HurriedP
           Object.assign(field ?? {}, { value });
         }
       }, values),
-    async press(label) {
-      await page.evaluate((label) => {
-        const dialog = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
-        const button = Array.from(dialog?.querySelectorAll('button') ?? []).find(
-          (button) => button.textContent?.trim() === label,
+    async agree() {
+      await page.evaluate(() => {
+        const button = Array.from(document.querySelectorAll<HTMLElement>('dialog[open] button')).at(-1);
+        if (!button) throw new Error('No dialog is open');
+        const closed = new Promise((end) =>
+          button.closest('dialog')?.addEventListener('close', () => end(null)),
         );
-        if (!button) throw new Error(`No dialog has a button ${label}`);
         button.click();
-        return new Promise((closed) => dialog?.addEventListener('close', () => closed(null)));
-      }, label);
+        return closed;
+      });
       await settle();
     },
     async restart(atOnce) {
