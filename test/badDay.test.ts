@@ -6,8 +6,8 @@ import { nameOf, roadsFrom, startWalker, walk } from './walk/walker';
 
 usePhones();
 
-/** The page types with the most roads have a phone each, so that the phones end at about the same time. */
-const BIG = ['ecommerce', 'foodordering', 'news', 'services', 'socialnetwork'];
+/** These have a phone each: the types with the most roads, and the chat, whose stand-in never stops asking. */
+const BIG = ['ecommerce', 'foodordering', 'news', 'services', 'socialnetwork', 'socialwall', 'chatroom'];
 const { '': plain = [], ...ofScripts } = pagesOf;
 const phones = [
   { script: '', pages: plain.filter(({ type }) => !BIG.includes(type)) },

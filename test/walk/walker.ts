@@ -24,7 +24,11 @@ export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhon
     first: await userScript,
   });
   await phone.page.evaluate(() => window.user.look());
-  const entry = entriesIn(demoDefinition(options.script)).findIndex(
+  const definition = demoDefinition(options.script);
+  // She has been to the chat and the wall before, which would otherwise begin by asking for a name and a picture.
+  const kept = { userName: 'Nora', [/<socialPageId>([^<]*)/.exec(definition)?.[1] ?? '']: 'true' };
+  await phone.page.evaluate((kept) => void Object.assign(localStorage, kept), kept);
+  const entry = entriesIn(definition).findIndex(
     ({ name }) => name === 'Regulars’ corner',
   );
   await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);

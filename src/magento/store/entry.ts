@@ -1,3 +1,4 @@
+import { tellLost } from '../../ui/tellLost';
 import { hideBusy } from '../../platform/busy';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
@@ -15,7 +16,7 @@ export async function getMagentoView(_index?: number | string): Promise<void> {
     }
     if (isHere()) await getQuoteIdMagento();
   } catch (error) {
-    logFailure(error);
+    (isHere() ? tellLost : logFailure)(error);
   }
   if (isHere()) hideBusy();
 }

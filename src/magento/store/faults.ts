@@ -1,3 +1,4 @@
+import { tellLost } from '../../ui/tellLost';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
@@ -38,20 +39,20 @@ interface Filling {
   failed?(error: unknown): unknown;
 }
 
-/** Fills a part of a screen from the store, without the overlay. A fault is told; a lost request leaves the part as it is. */
+/** Fills a part of a screen from the store, without the overlay. A fault is told; a lost request leaves the part as it is, with a notice. */
 export async function fillFromStore(into: Element | undefined, filling: Filling): Promise<void> {
   if (!into) return;
-  const { load, draw, renews, failed = logFailure } = filling;
+  const { load, draw, renews, failed } = filling;
+  const isShown = () => into.closest('.page.shown') !== null;
   await loadScreen({
     quiet: true,
     into,
     load: () => withWaitingLine(load()),
-    failed,
+    failed: failed ?? ((error) => (isShown() ? tellLost : logFailure)(error)),
     draw(reply) {
       // A screen that was left keeps its markup, but must neither alert nor lead back into the store.
-      const isShown = into.closest('.page.shown') !== null;
-      if (isShown) isRefused(reply);
-      if (isShown && renews) renewExpired(reply);
+      if (isShown()) isRefused(reply);
+      if (isShown() && renews) renewExpired(reply);
       return reply.fault === null && draw(reply);
     },
   });
@@ -61,7 +62,7 @@ export async function fillFromStore(into: Element | undefined, filling: Filling)
 export async function sendToStore(
   what: string,
   send: (isHere: () => boolean) => Promise<unknown>,
-  failed: (error: unknown) => void = logFailure,
+  failed: (error: unknown) => void = tellLost,
 ): Promise<void> {
   await withWaitingLine(sendOnce(`magento ${what}`, { send, failed, quiet: true }));
 }

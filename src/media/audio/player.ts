@@ -1,4 +1,5 @@
 /** Everything that sounds goes to the host's audio player from here: audio pages, listings, magazines. */
+import { joinFields } from '../../platform/host';
 import { persistent } from '../../platform/stores';
 import { type PluginContents, plugins } from '../../shell/host/plugins';
 import { state } from '../../shell/state';
@@ -11,10 +12,11 @@ export interface Track {
   closing?: string;
 }
 
-/** Tracks as the player reads them. It unescapes nothing, so the texts go in as they are. */
+/** Tracks as the player reads them. It unescapes nothing: a stranger's title must not bring an address or a track. */
 export const trackList = (tracks: readonly Track[]): PlayerTrackList =>
   tracks
-    .map(({ text, address, closing = 'velmora' }) => `@@--@@${text}#####${address}#####${closing}`)
+    .map(({ text, address, closing = 'velmora' }) => joinFields([text, address, closing], '#####'))
+    .map((track) => joinFields(['', track], '@@--@@'))
     .join('');
 
 /** A `trackList`, or the addresses of radio streams, each followed by a comma. */

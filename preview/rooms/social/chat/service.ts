@@ -14,7 +14,8 @@ window.quorvelRealtime = { reference(address) {
       const hear = (child) => seen.has(child.key) || (seen.add(child.key), added(child));
       let from = 0;
       const ask = async () => {
-        const children = await fetch(at('children') + '&from=' + from).then((reply) => reply.json()).catch(() => []);
+        const children = await fetch(at('children') + '&from=' + from)
+          .then((reply) => reply.json()).then((list) => list.filter(Boolean)).catch(() => []);
         if (!listeners.has(hear)) return;
         from += children.length;
         children.forEach(hear);
