@@ -1,6 +1,7 @@
 import { appIdField, askService, type ServiceField } from '../platform/service';
 import { session } from '../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
+import { tellLost } from '../ui/tellLost';
 import './directoryState';
 
 export const askDirectory = (method: string, ...fields: ServiceField[]): Promise<string> =>
@@ -34,6 +35,12 @@ export const askListings = (catId: string, listIds = '', user = ''): Promise<str
   );
 
 export const isOnline = (): boolean => checkNetworkConnection('true') === 1;
+
+/** For taps that raise no alert without a network: a notice says why nothing comes of them. */
+export function canAsk(): boolean {
+  if (!isOnline()) tellLost('No network');
+  return isOnline();
+}
 
 /** Says why a screen has not come. */
 export function tellFailure(): void {

@@ -12,6 +12,8 @@ export interface Sight {
   isBlank: boolean;
   /** The shown page by itself: its id and its text. */
   page: string;
+  /** What was tapped has changed its look. */
+  isMarked: boolean;
   isHome: boolean;
   hasMenu: boolean;
   /** The dialogs and notices that came since the step. */
@@ -55,12 +57,13 @@ export async function take(step: Step, isSilent = false): Promise<Sight | null> 
   if (target === undefined) return null;
   expectSilence(isSilent);
   [messages, ran, written, window.standIn.host.calls.length] = [[], [], [], 0];
+  const before = target?.outerHTML;
   if ('entry' in step) Reflect.get(window, 'openPage')(step.entry);
   else if (target) use(target);
-  return look();
+  return { ...(await look()), isMarked: target?.outerHTML !== before };
 }
 
-export async function look(): Promise<Sight> {
+export async function look(): Promise<Omit<Sight, 'isMarked'>> {
   await comeToRest(MOMENT);
   if (waiting().length > 0) await comeToRest(AGES);
   const parts = inSight(`.page.shown, ${OVER_THE_PAGE}`);

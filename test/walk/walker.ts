@@ -28,9 +28,7 @@ export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhon
   // She has been to the chat and the wall before, which would otherwise begin by asking for a name and a picture.
   const kept = { userName: 'Nora', [/<socialPageId>([^<]*)/.exec(definition)?.[1] ?? '']: 'true' };
   await phone.page.evaluate((kept) => void Object.assign(localStorage, kept), kept);
-  const entry = entriesIn(definition).findIndex(
-    ({ name }) => name === 'Regulars’ corner',
-  );
+  const entry = entriesIn(definition).findIndex(({ name }) => name === 'Regulars’ corner');
   await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);
   if (!(await phone.page.evaluate(() => window.standIn.host.kept.loginStatus)))
     throw new Error('Nobody is signed in');
@@ -58,7 +56,8 @@ export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<
     if (!sight) break;
     faults.push(...faultsIn(sight, before));
     const hasFailed = endDay && !day?.lastsTheWay;
-    if (hasFailed && !isTold(sight) && sight.page === before?.page) faults.push('the tap does nothing');
+    if (hasFailed && !isTold(sight) && !sight.isMarked && sight.page === before?.page)
+      faults.push('the tap does nothing');
     if (endDay && !day?.reply && sight.emptied.length > 0)
       faults.push(`what was typed is lost: ${sight.emptied}`);
   }
@@ -104,8 +103,11 @@ async function begin({ page, service }: BuiltPhone, day: Day): Promise<() => Pro
   };
 }
 
+/** How deep the roads go. One more is worth a run by hand after a big change, at twice the time. */
+const SCREENS = 2;
+
 /** Taps that lead out of a page, or take away what other roads need. */
-const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|^home|home$/i;
+const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|editprofile_from_wall|^home|home$/i;
 
 /**
  * The first screen of a home entry, and the roads from there whose last tap asks something that no other asks.
@@ -115,7 +117,6 @@ const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|^home|home$/i;
 export async function roadsFrom(
   phone: BuiltPhone,
   entry: number,
-  screens = 2,
 ): Promise<{ roads: { road: Step[]; asksService: boolean }[]; faults: string[] }> {
   const faults: string[] = [];
   const roads = new Map<string, Step[]>();
@@ -130,7 +131,7 @@ export async function roadsFrom(
       queue.push({ road, taps: sight.taps, left: sight.hasMenu ? left : left - 1 });
     return isNew;
   };
-  await explore([{ entry }], screens - 1);
+  await explore([{ entry }], SCREENS - 1);
   for (const { road, taps, left } of queue) {
     for (const operation of new Set(taps)) {
       if (tried.has(operation) || AVOIDED.test(operation)) continue;

@@ -13,7 +13,7 @@ import { menuHide } from '../frame/menu';
 import { hasFilled } from '../listings/listing';
 import { showReply } from '../lists/listScreen';
 import { cacheFiles, keepReply } from '../replyCache';
-import { askDirectory, isOnline, pageField } from '../requests';
+import { askDirectory, canAsk, pageField } from '../requests';
 import { userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
@@ -35,7 +35,7 @@ async function saveBookMark(): Promise<void> {
   const user = userOrSignIn();
   const id = keptText('listIdForRR');
   const isNew = session.get(`BookMark${id}`) === '0';
-  if (!user || (isNew && !isOnline())) return;
+  if (!user || (isNew && !canAsk())) return;
   await sendOnce(`bookmark ${id}`, {
     quiet: true,
     async send() {
@@ -64,7 +64,7 @@ export function markBookmark(id: string, isSet: boolean): void {
 
 async function reqBookmarks(): Promise<void> {
   const user = userOrSignIn();
-  if (!user || !isOnline()) return;
+  if (!user || !canAsk()) return;
   await loadScreen({
     load: () => askBookmarks('directoryBookMark', user, '', '', 'bookmarkdata'),
     draw(reply) {

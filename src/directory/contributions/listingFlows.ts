@@ -13,7 +13,7 @@ import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { formatted, type Listing, listingsIn } from '../listings/listing';
 import { LOGO } from '../listings/pictures';
-import { askCategories, askDirectory, isOnline, NOTHING, pageField } from '../requests';
+import { askCategories, askDirectory, canAsk, NOTHING, pageField } from '../requests';
 import { showListingForm } from './listingForm';
 import './sendListing';
 
@@ -33,7 +33,7 @@ async function getDirectoryCatIdForListingAddUpdate(isFrom: 0 | 1): Promise<void
   persistent.remove(isUpdate ? 'storeaddsubmitlisting' : 'storeaddupdatelisting');
   if (isUpdate) persistent.set('storeaddupdatelisting', 'gupdatelisting');
   else persistent.set('storeaddsubmitlisting', 'glisting');
-  if (!isOnline()) return;
+  if (!canAsk()) return;
   await loadScreen({
     load: askCategories,
     draw(reply) {

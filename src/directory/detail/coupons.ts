@@ -1,4 +1,5 @@
 /** The coupon code that the service keeps for a listing. The app's own coupon pages are another matter. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { copyText } from '../../platform/device/clipboard';
 import { jsonIn, memberAt } from '../../platform/json';
@@ -11,6 +12,7 @@ import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, iconButton, subheading } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { askDirectory } from '../requests';
 
 declare module '../../platform/operations' {
@@ -40,7 +42,7 @@ async function showDataCoupon(level: number, listId: string, which: string): Pro
       if (reply === 'this directory has no coupon') alertPopUp('Alert', 'There is no coupon');
       else directorycoupon(level, reply, which);
     },
-    failed() {},
+    failed: tellLost,
   });
 }
 

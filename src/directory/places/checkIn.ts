@@ -63,15 +63,18 @@ async function checkincount(
   if (pressed?.classList.contains('pressed')) return;
   pressed?.classList.add('pressed');
   await loadScreen({
-    load: () =>
-      askDirectory(
+    async load() {
+      const count = await askDirectory(
         'checkOnListing',
         ['listId', listId],
         appIdField(),
         ['catId', categoryId],
         ['pageId', dirPageId],
         ['type', mode],
-      ),
+      );
+      if (Number.isNaN(Number(count))) throw new Error('The answer is no number of visits');
+      return count;
+    },
     draw(count) {
       if (mode === 'add') pressed?.replaceChildren(text.Checked_In);
       byId('checkinCount')?.replaceChildren(count);

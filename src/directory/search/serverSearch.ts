@@ -12,7 +12,7 @@ import { menuHide } from '../frame/menu';
 import { showReply } from '../lists/listScreen';
 import { getLocalCords } from '../places/position';
 import { cacheFiles, keepReply } from '../replyCache';
-import { askDirectory, isOnline, NOTHING, pageField } from '../requests';
+import { askDirectory, canAsk, NOTHING, pageField } from '../requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -37,7 +37,7 @@ export async function filterSearch(
   lat: Value = 0,
   long: Value = 0,
 ): Promise<void> {
-  if (!isOnline()) return;
+  if (!canAsk()) return;
   const isFromMenu = filterType === 'textSearchMenu';
   const device = [session.get('localLatitude'), session.get('localLongitude')] as const;
   if (!device.every(Boolean)) getLocalCords();

@@ -1,8 +1,8 @@
-import { tellLost } from '../../ui/tellLost';
 import { hideBusy } from '../../platform/busy';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
+import { tellLost } from '../../ui/tellLost';
 import { createQuote, placeholderAddresses, quoteId } from './quote';
 import { logFailure, storeCall, storeLogin } from './requests';
 

@@ -1,9 +1,9 @@
-import { tellLost } from '../../ui/tellLost';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
+import { tellLost } from '../../ui/tellLost';
 import { withWaitingLine } from '../frame/waitingLine';
 import type { Reply } from './replies';
 import { logFailure } from './requests';

@@ -1,7 +1,9 @@
 /** A like is a toggle that the service keeps: every tap is sent, and the reply tells which way it went. */
+
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { stayingHere } from '../../platform/visits';
+import { tellLost } from '../../ui/tellLost';
 import { Postpage_wall } from './detail';
 import { askWall } from './identity';
 import { armPoll, drawn } from './poll';
@@ -56,7 +58,12 @@ const toggleComment = (commentId: Id) =>
 
 /** Whether the like stands now; null without a reply that can be read. */
 const standingAfter = (reply: Promise<string>): Promise<boolean | null> =>
-  reply.then((json) => JSON.parse(json).msg === 'liked').catch(() => null);
+  reply
+    .then((json) => JSON.parse(json).msg === 'liked')
+    .catch((error) => {
+      tellLost(error);
+      return null;
+    });
 
 const operations = { like_post_wall, like_comment_wall, like_post_wall_postpage, like_comment_wall_postpage };
 
