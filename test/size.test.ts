@@ -2,6 +2,9 @@ import { expect, test } from 'vitest';
 import { startPageNames } from '../src/start/template';
 import { namedIn } from '../tools/packedTexts';
 import { startPageSize } from '../tools/sizes.js';
+import { startBuiltPhone, usePhones } from './builtPhone';
+
+usePhones();
 
 test.each(startPageNames)('%s.html loads at most 350 kB gzip', (name) => {
   expect(startPageSize('dist/www', `${name}.html`)).toBeLessThanOrEqual(350_000);
@@ -16,4 +19,20 @@ test.each([
   [`text[\`\${label}_mcom\`]`, false],
 ])('With the code %s, the package keeps the text cart_food: %s', (code, isKept) => {
   expect(namedIn(code)('cart_food')).toBe(isKept);
+});
+
+test('The drag library is fetched from the package for the first question that needs it', { timeout: 300_000 }, async () => {
+  const address = 'http://quizzes.example/order.xml';
+  const { page, open, errors } = await startBuiltPhone({ changes: { layout: 'list', quizXMl: address } });
+  const answers = ['Grind', 'Brew', 'Pour'].map((answer) => `<answer>${answer}</answer>`).join('');
+  const body = `<quiz><startbutton>Go</startbutton><question>Order${answers}</question></quiz>`;
+  await page.route(address, (route) => route.fulfill({ body, contentType: 'text/xml' }));
+  await open('quiz');
+  const start = page.locator('#exam_start', { hasText: 'Go' });
+  await start.waitFor();
+  expect(await page.evaluate(() => 'Sortable' in window)).toBe(false);
+
+  await start.click();
+  await page.waitForFunction(() => window.Sortable?.get(document.getElementById('foo') as HTMLElement));
+  expect(errors).toEqual([]);
 });

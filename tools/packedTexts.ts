@@ -15,11 +15,12 @@ export const packTexts = (): Plugin => ({
   load(id) {
     if (resolve(id) !== resolve('src/catalogue/textTable.ts')) return null;
     const isNamed = namedIn(readers());
-    const kept = textTable.names.map(isNamed);
-    const columns = Object.entries(textTable).map(([name, column]) => [
-      name,
-      column.filter((_, at) => kept[at]),
-    ]);
+    const { names, english } = textTable;
+    // The modules say much in the same words, which compress best side by side.
+    const rows = [...names.keys()]
+      .filter((at) => isNamed(names[at] as string))
+      .sort((a, b) => (english[a] as string).localeCompare(english[b] as string, 'en'));
+    const columns = Object.entries(textTable).map(([name, column]) => [name, rows.map((at) => column[at])]);
     return `export const textTable = ${JSON.stringify(Object.fromEntries(columns))};`;
   },
 });

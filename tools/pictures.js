@@ -9,8 +9,6 @@ import { renderAsync } from '@resvg/resvg-js';
 /** Width in pixels by the start of the name; the first that fits counts. */
 const widths = Object.entries({
   'demo/banner': 960,
-  'demo/background-portrait': 720,
-  'demo/background-landscape': 1280,
   'demo/icon': 256,
   'demo/person': 480,
   'demo/shop-front': 900,
