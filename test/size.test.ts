@@ -21,7 +21,9 @@ test.each([
   expect(namedIn(code)('cart_food')).toBe(isKept);
 });
 
-test('The drag library is fetched from the package for the first question that needs it', { timeout: 300_000 }, async () => {
+test('The drag library is fetched from the package for the first question that needs it', {
+  timeout: 300_000,
+}, async () => {
   const address = 'http://quizzes.example/order.xml';
   const { page, open, errors } = await startBuiltPhone({ changes: { layout: 'list', quizXMl: address } });
   const answers = ['Grind', 'Brew', 'Pour'].map((answer) => `<answer>${answer}</answer>`).join('');
