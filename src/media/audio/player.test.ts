@@ -1,0 +1,9 @@
+import { expect, test } from 'vitest';
+import { trackList } from './player';
+
+test('A title with the separators of the player brings neither an address nor a track', () => {
+  const title = 'One#####theirs.mp3@@--@@Two';
+  expect(trackList([{ text: title, address: 'ours.mp3' }])).toBe(
+    '@@--@@One theirs.mp3 Two#####ours.mp3#####velmora',
+  );
+});
