@@ -30,19 +30,19 @@ test('Links in markup from elsewhere open above the page, and never in its place
 const SITE = 'showhttps://a.example/@@@@@true';
 
 test.each([
-  ['a link', '<a href="https://a.example/" target="_top"><b data-tap>x</b></a>', [SITE]],
-  ['an image map', '<map><area data-tap href="https://a.example/"></map>', []],
-  ['a drawing', '<svg><a xlink:href="https://a.example/"><text data-tap>x</text></a></svg>', [SITE]],
-  ['a form', '<form action="https://a.example/"><button data-tap>x</button></form>', []],
-  ['an empty address', '<a data-tap href="">x</a>', []],
-  ['an anchor', '<a data-tap href="#page1">x</a>', []],
-  ['a script', '<a data-tap href="javascript:location.reload()//http">x</a>', []],
-  ['a file', '<a data-tap href="file:///data/x?http">x</a>', []],
-  ['another app', '<a data-tap href="sms:123">x</a>', ['openDeepLinkURL']],
-  ['a command to the network', '<a data-tap href="tel:+1900#http">x</a>', ['showtel:+1900']],
+  ['a link', '<a href="https://a.example/" target="_top"><b lang="en">x</b></a>', [SITE]],
+  ['an image map', '<map><area lang="en" href="https://a.example/"></map>', []],
+  ['a drawing', '<svg><a xlink:href="https://a.example/"><text lang="en">x</text></a></svg>', [SITE]],
+  ['a form', '<form action="https://a.example/"><button lang="en">x</button></form>', []],
+  ['an empty address', '<a lang="en" href="">x</a>', []],
+  ['an anchor', '<a lang="en" href="#page1">x</a>', []],
+  ['a script', '<a lang="en" href="javascript:location.reload()//http">x</a>', []],
+  ['a file', '<a lang="en" href="file:///data/x?http">x</a>', []],
+  ['another app', '<a lang="en" href="sms:123">x</a>', ['openDeepLinkURL']],
+  ['a command to the network', '<a lang="en" href="tel:+1900#http">x</a>', ['showtel:+1900']],
   [
     'a flag',
-    '<a data-tap href="//a.example/@@@@@x">x</a>',
+    '<a lang="en" href="//a.example/@@@@@x">x</a>',
     ['showhttp://a.example/%40%40%40%40%40x@@@@@true'],
   ],
 ])('In a pop-up, %s of a third party leaves the app’s own page where it is', (_, markup, asked) => {
@@ -50,7 +50,7 @@ test.each([
   phone.methods.openDeepLinkURL = () => {};
   appendHtml(html`<div id="post">${clean(markup)}</div>`, '', 1);
   makePopup('post');
-  const tapped = document.querySelector('[data-tap]');
+  const tapped = document.querySelector('#post [lang]');
   const isFollowed = tapped?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
   expect(isFollowed && tapped?.closest('[*|href], form')).toBeFalsy();
   expect(phone.calls.map(({ name }) => name)).toEqual(asked);
