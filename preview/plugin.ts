@@ -88,13 +88,16 @@ async function standInService(): Promise<StandInService> {
   return (await loading).module;
 }
 
+/** Stands for the service's host in addresses of the demo app: a relative one would name a file of the package. */
+const DEMO_SERVICE = 'service.quorvel.example';
+
 /** The definition as this phone gets it: served by this world's service, with the changes asked for. */
 export function definition(world: World, shipped: string): string {
   const changes = { reseller: world.host, ...world.changes };
   return Object.entries(changes).reduce(
     (text, [name, value]) =>
       text.replace(new RegExp(`<${name}>[^<]*</${name}>`), () => `<${name}>${value}</${name}>`),
-    world.definition ?? shipped,
+    (world.definition ?? shipped).replaceAll(DEMO_SERVICE, world.host),
   );
 }
 
