@@ -78,7 +78,7 @@ function stepBack(to: number, pageName?: string): void {
   const page = to > 0 ? session.get(`pageContainer${to}`) : null;
   const level = page ? firstLevelOf(page, to) : 0;
   session.set('pageLevel', String(level));
-  showTabBar(level > 1 && isChatPage(page));
+  fitTabBar(level > 1 && isChatPage(page));
   headerButtons(buttonsAfterBack(level, pageName));
   // The newsstand's only way on is the menu button.
   const needsMenu = level === 1 && document.querySelector(`#page${page} .newsstand-menu`) !== null;
@@ -107,7 +107,7 @@ function showHome(): void {
 }
 
 /** The chat rooms have the whole height to themselves, except for a bar that scrolls. */
-function showTabBar(inChat: boolean): void {
+function fitTabBar(inChat: boolean): void {
   (inChat ? hide : show)('.app_navigation_bottom');
   show('.app_navigation_bottom_carousel');
   refreshPageHeight();
