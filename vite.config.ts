@@ -13,7 +13,7 @@ export default defineConfig({
     target: 'chrome95',
     // What the libraries in the script ask to be told.
     license: { fileName: 'licences.md' },
-    // The runtime is one script on purpose; test/size.test.ts holds its limit.
+    // The runtime is one script on purpose; test/package/size.test.ts holds its limit.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
       // The plugins draw the pictures and build the other scripts: most of the time is rightly theirs.

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { until } from '../../test/phone';
 import {
   alerted,
   back,
@@ -15,8 +16,7 @@ import {
   startDirectory,
   textsOf,
   xml,
-} from '../../test/directory';
-import { until } from '../../test/phone';
+} from '../../test/rooms/directory';
 import { isBusy, level } from '../../test/screens';
 import { text } from '../catalogue/quorvel_language';
 import { all } from '../platform/elements';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { boxesShown, partsOf, sentTo, shown, startCafe } from '../../test/catalogue';
 import { until } from '../../test/phone';
+import { boxesShown, partsOf, sentTo, shown, startCafe } from '../../test/rooms/catalogue';
 import { text } from '../catalogue/quorvel_language';
 import { getcurrentcountry } from '../commerce/frame/visitorCountry';
 import { commerce } from '../commerce/state';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startHome } from '../../test/home';
+import { startHome } from '../../test/rooms/home';
 import { session } from '../platform/stores';
 
 const button = () => document.getElementById('chatZopim') as HTMLElement;

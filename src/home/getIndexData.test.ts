@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startHome, titles } from '../../test/home';
+import { startHome, titles } from '../../test/rooms/home';
 import { drawer } from '../platform/drawer';
 import { persistent, session } from '../platform/stores';
 import { startNow } from '../shell/start/getStarted';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startHome } from '../../test/home';
+import { startHome } from '../../test/rooms/home';
 import { startNow } from '../shell/start/getStarted';
 
 test.each([

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { isBusy, level } from '../../test/screens';
 import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';

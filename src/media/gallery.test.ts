@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import '.';
 import { isBusy, level } from '../../test/screens';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';

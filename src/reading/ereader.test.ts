@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { installStorage, STORAGE } from '../../preview/rooms/reading/library/storage';
-import { seen, wordsOf } from '../../test/network';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { seen, wordsOf } from '../../test/rooms/network';
 import { isBusy } from '../../test/screens';
 import { parseXml } from '../platform/definition';
 import { call } from '../platform/operations';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
-import { element, shown, tapOn, textsOf, untilShown } from '../../test/media';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { element, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { isBusy, level } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';

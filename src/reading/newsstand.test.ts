@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
-import { element, handed, tapOn, textsOf, untilShown } from '../../test/media';
 import { type Phone, startPhone, until } from '../../test/phone';
+import { element, handed, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { isBusy } from '../../test/screens';
 import { fieldIn, shownBlock } from '../accounts/block/shownBlock';
 import { all } from '../platform/elements';

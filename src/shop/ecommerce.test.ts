@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { shown, startCafe } from '../../test/catalogue';
-import { fillCart } from '../../test/commerce';
-import { signInToApp } from '../../test/customer';
 import { until } from '../../test/phone';
+import { shown, startCafe } from '../../test/rooms/catalogue';
+import { fillCart } from '../../test/rooms/commerce';
+import { signInToApp } from '../../test/rooms/customer';
 import { text } from '../catalogue/quorvel_language';
 import { deleteSlot, SHOP_CART } from '../commerce/cart/slots';
 import { drawer } from '../platform/drawer';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
-import { marks, signInPhone } from '../../../test/signIn';
+import { marks, signInPhone } from '../../../test/rooms/signIn';
 import { byId } from '../../platform/elements';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';

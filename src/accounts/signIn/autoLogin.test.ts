@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { marks, signInPhone } from '../../../test/signIn';
+import { marks, signInPhone } from '../../../test/rooms/signIn';
 import { text } from '../../catalogue/quorvel_language';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { persistent, session } from '../../platform/stores';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
-import { type SignUpPhone, signUpPhone } from '../../../test/signUp';
+import { type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';

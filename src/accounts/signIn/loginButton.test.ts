@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
-import { askedByPage, marks, signInPhone } from '../../../test/signIn';
+import { askedByPage, marks, signInPhone } from '../../../test/rooms/signIn';
 import { arabic } from '../../catalogue/quorvel_language';
 import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
-import { ida, type SignUpPhone, signUpPhone } from '../../../test/signUp';
+import { ida, type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
 import { openProtectedStores, secrets } from '../../platform/protectedStore';
 import { markStarted } from '../../shell/start/afterStart';
 import { state } from '../../shell/state';

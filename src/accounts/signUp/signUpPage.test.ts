@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ida, signUpPhone } from '../../../test/signUp';
+import { ida, signUpPhone } from '../../../test/rooms/signUp';
 import type { FormField } from '../../forms/fields/formFields';
 
 test.each([

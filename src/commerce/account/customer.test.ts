@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/customer';
 import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/rooms/customer';
 import { clearSessionKeys } from '../../accounts/formerUser';
 import { call } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/rooms/customer';
 import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { fillCart } from '../../../test/commerce';
-import { customerAtCheckout, type Way } from '../../../test/payments';
+import { fillCart } from '../../../test/rooms/commerce';
+import { customerAtCheckout, type Way } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { type Caller, cartMark, tills } from './tills';

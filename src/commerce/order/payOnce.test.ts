@@ -1,3 +1,3 @@
-import { oneOrderOneCharge } from '../../../test/oneOrderOneCharge';
+import { oneOrderOneCharge } from '../../../test/rooms/oneOrderOneCharge';
 
 oneOrderOneCharge();

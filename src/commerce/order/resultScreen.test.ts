@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Customer, customerAtCheckout } from '../../../test/payments';
+import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { store } from '../../../test/commerce';
-import { CARD, customerAtCheckout } from '../../../test/payments';
+import { store } from '../../../test/rooms/commerce';
+import { CARD, customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { FOOD, linesIn, NORA, openAsCustomer, SHOP } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { FOOD, linesIn, NORA, openAsCustomer, SHOP } from '../../../test/rooms/customer';
 import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';

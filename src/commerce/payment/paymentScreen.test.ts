@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { fillCart, store } from '../../../test/commerce';
-import { type Customer, customerAtCheckout } from '../../../test/payments';
+import { fillCart, store } from '../../../test/rooms/commerce';
+import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { sessionSecrets } from '../../platform/protectedStore';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
 
 afterEach(() => void vi.unstubAllGlobals());

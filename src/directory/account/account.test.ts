@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { until } from '../../../test/phone';
 import {
   alerted,
   back,
@@ -16,8 +17,7 @@ import {
   shown,
   startDirectory,
   storeUser,
-} from '../../../test/directory';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { isBusy, level, type } from '../../../test/screens';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';

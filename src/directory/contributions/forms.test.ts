@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { until } from '../../../test/phone';
 import {
   alerted,
   back,
@@ -18,8 +19,7 @@ import {
   startDirectory,
   textsOf,
   xml,
-} from '../../../test/directory';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { isBusy, level, type } from '../../../test/screens';
 import { byId, fieldValue } from '../../platform/elements';
 import { call } from '../../platform/operations';

@@ -1,5 +1,6 @@
 import type Swiper from 'swiper';
 import { expect, test } from 'vitest';
+import { loadStyles, until } from '../../../test/phone';
 import {
   back,
   controls,
@@ -17,8 +18,7 @@ import {
   startDirectory,
   textsOf,
   xml,
-} from '../../../test/directory';
-import { loadStyles, until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { level } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';

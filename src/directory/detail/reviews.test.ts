@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { until } from '../../../test/phone';
 import {
   alerted,
   CATEGORIES,
@@ -13,8 +14,7 @@ import {
   storeUser,
   textsOf,
   xml,
-} from '../../../test/directory';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { level, type } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { loadStyles, until } from '../../../test/phone';
 import {
   alerted,
   back,
@@ -21,8 +22,7 @@ import {
   startDirectory,
   textsOf,
   xml,
-} from '../../../test/directory';
-import { loadStyles, until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { level, type } from '../../../test/screens';
 import { byId } from '../../platform/elements';
 import { call } from '../../platform/operations';

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { until } from '../../../test/phone';
 import {
   alerted,
   draws,
@@ -11,8 +12,7 @@ import {
   sent,
   shown,
   startDirectory,
-} from '../../../test/directory';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/directory';
 import { level, type } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { until } from '../../../test/phone';
 import {
   boxesShown,
   choose,
@@ -8,8 +9,7 @@ import {
   sentTo,
   shown,
   startCafe,
-} from '../../../test/catalogue';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/catalogue';
 import { isBusy } from '../../../test/screens';
 import { chosenOptions } from '../../commerce/product/options';
 import { all, byId } from '../../platform/elements';

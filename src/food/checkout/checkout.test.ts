@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { BILLING, replaced, settled, stored, summary, type } from '../../../test/carts';
-import { sentTo, shown, startCafe } from '../../../test/catalogue';
-import { store, totalledFoodCart } from '../../../test/commerce';
 import { type Phone, until } from '../../../test/phone';
+import { BILLING, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
+import { sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { store, totalledFoodCart } from '../../../test/rooms/commerce';
 import { text } from '../../catalogue/quorvel_language';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { commerce } from '../../commerce/state';

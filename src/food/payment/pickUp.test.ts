@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { store } from '../../../test/commerce';
-import { customerAtCheckout } from '../../../test/payments';
+import { store } from '../../../test/rooms/commerce';
+import { customerAtCheckout } from '../../../test/rooms/payments';
 import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { pickUpCharges } from './pickUp';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startHome } from '../../../test/home';
+import { startHome } from '../../../test/rooms/home';
 import { persistent } from '../../platform/stores';
 
 const beacon = (uuid: string, more = '') =>

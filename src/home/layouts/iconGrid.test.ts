@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { startHome, titles } from '../../../test/home';
 import { loadStyles } from '../../../test/phone';
+import { startHome, titles } from '../../../test/rooms/home';
 import { session } from '../../platform/stores';
 import { state } from '../../shell/state';
 import { callOnOrientation } from './iconGrid';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startHome, titles } from '../../../test/home';
+import { startHome, titles } from '../../../test/rooms/home';
 import { session } from '../../platform/stores';
 
 const more = () => document.getElementById('classActive4') as HTMLElement;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { openStore, part, sees, type } from '../../../test/magento';
 import { until } from '../../../test/phone';
+import { openStore, part, sees, type } from '../../../test/rooms/magento';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 

@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { settled, stored } from '../../../test/carts';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { store } from '../../../test/commerce';
-import { FOOD, linesIn, NORA, openAsCustomer, signInToApp, type } from '../../../test/customer';
 import { repliesIn } from '../../../test/leftovers';
 import { pass, stopTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
+import { settled, stored } from '../../../test/rooms/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { store } from '../../../test/rooms/commerce';
+import { FOOD, linesIn, NORA, openAsCustomer, signInToApp, type } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';

@@ -1,4 +1,4 @@
-import { oneOrderOneCharge } from '../../../test/oneOrderOneCharge';
+import { oneOrderOneCharge } from '../../../test/rooms/oneOrderOneCharge';
 import '../foodordering';
 
 oneOrderOneCharge({ without: ['stripe'], recordedAs: { food: { paypal: 'credit_card' } } });

@@ -1,9 +1,9 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { BILLING, replaced, settled, stored, summary, type } from '../../../test/carts';
-import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { fillCart, store, totalledFoodCart } from '../../../test/commerce';
-import { FOOD } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { BILLING, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
+import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { fillCart, store, totalledFoodCart } from '../../../test/rooms/commerce';
+import { FOOD } from '../../../test/rooms/customer';
 import { FOOD_CART } from '../../commerce/cart/slots';
 import { commerce } from '../../commerce/state';
 import { drawer } from '../../platform/drawer';

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { stored } from '../../../test/carts';
-import { shown } from '../../../test/catalogue';
-import { store } from '../../../test/commerce';
-import { customerAtCheckout } from '../../../test/payments';
+import { stored } from '../../../test/rooms/carts';
+import { shown } from '../../../test/rooms/catalogue';
+import { store } from '../../../test/rooms/commerce';
+import { customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { type Settings, settings } from '../../platform/settings';

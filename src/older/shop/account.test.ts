@@ -1,10 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
-import { replaced, stored } from '../../../test/carts';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { store } from '../../../test/commerce';
-import { linesIn, NORA, signInToApp, type, typed } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { replaced, stored } from '../../../test/rooms/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { store } from '../../../test/rooms/commerce';
+import { linesIn, NORA, signInToApp, type, typed } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { shopPicture } from '../../shop/account/picture';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { settled, stored, summary, type } from '../../../test/carts';
-import { boxesShown, partsOf, planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { fillCart, store } from '../../../test/commerce';
-import { SHOP, signInToApp } from '../../../test/customer';
 import { until } from '../../../test/phone';
+import { settled, stored, summary, type } from '../../../test/rooms/carts';
+import { boxesShown, partsOf, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { fillCart, store } from '../../../test/rooms/commerce';
+import { SHOP, signInToApp } from '../../../test/rooms/customer';
 import { text } from '../../catalogue/quorvel_language';
 import { liveSlots, SHOP_CART } from '../../commerce/cart/slots';
 import { all } from '../../platform/elements';

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { stored } from '../../../test/carts';
-import { shown } from '../../../test/catalogue';
-import { store } from '../../../test/commerce';
-import { customerAtCheckout } from '../../../test/payments';
+import { stored } from '../../../test/rooms/carts';
+import { shown } from '../../../test/rooms/catalogue';
+import { store } from '../../../test/rooms/commerce';
+import { customerAtCheckout } from '../../../test/rooms/payments';
 import { commerce } from '../../commerce/state';
 import { byId } from '../../platform/elements';
 import { call } from '../../platform/operations';

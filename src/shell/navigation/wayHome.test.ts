@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startHome } from '../../../test/home';
+import { startHome } from '../../../test/rooms/home';
 import { openWebPage } from '../../pages/openWebPage';
 import { html } from '../../platform/markup';
 import { activePage, removeFooterBars, showPage } from '../../platform/pages';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { page as screen } from 'vitest/browser';
-import { startHome, titles } from '../../../test/home';
+import { startHome, titles } from '../../../test/rooms/home';
 import { persistent } from '../../platform/stores';
 import '../../../styles/home/terms.css';
 

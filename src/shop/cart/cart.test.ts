@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/carts';
-import { planDocument, sentTo, shown, startCafe } from '../../../test/catalogue';
-import { fillCart, store } from '../../../test/commerce';
 import { hurryTime } from '../../../test/ownTime';
 import { type Phone, until } from '../../../test/phone';
+import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
+import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
+import { fillCart, store } from '../../../test/rooms/commerce';
 import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import { call } from '../../platform/operations';
 

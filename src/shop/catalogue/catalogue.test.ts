@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { until } from '../../../test/phone';
 import {
   boxesShown,
   choose,
@@ -8,8 +9,7 @@ import {
   sentTo,
   shown,
   startCafe,
-} from '../../../test/catalogue';
-import { until } from '../../../test/phone';
+} from '../../../test/rooms/catalogue';
 import type { Product } from '../../commerce/catalogue/products';
 import { all, byId } from '../../platform/elements';
 import { persistent } from '../../platform/stores';

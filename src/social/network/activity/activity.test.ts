@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
 import { until } from '../../../../test/phone';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 

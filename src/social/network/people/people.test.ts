@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
-import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
 import { until } from '../../../../test/phone';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { call } from '../../../platform/operations';
 
 test('A toggle draws the shown profile again, but only after a done-word in its quotation marks', async () => {

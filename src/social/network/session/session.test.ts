@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { answer, openAsNora, seen, sent, startApp } from '../../../../test/network';
 import { until } from '../../../../test/phone';
+import { answer, openAsNora, seen, sent, startApp } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { drawer } from '../../../platform/drawer';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { all, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 

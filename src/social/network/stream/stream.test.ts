@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
-import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/network';
 import { type Phone, until } from '../../../../test/phone';
+import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
 import { byId } from '../../../platform/elements';
 import { call } from '../../../platform/operations';

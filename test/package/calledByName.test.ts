@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { filesIn } from '../tools/demoDefinition';
-import { startBuiltPhone, usePhones } from './builtPhone';
+import { filesIn } from '../../tools/demoDefinition';
+import { startBuiltPhone, usePhones } from './phone/builtPhone';
 
 usePhones();
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { pageTypes } from '../src/shell/pageTypes';
-import { type BuiltPhone, usePhones } from './builtPhone';
+import { pageTypes } from '../../src/shell/pageTypes';
+import { type BuiltPhone, usePhones } from './phone/builtPhone';
 import { pagesOf } from './walk/pages';
 import { startWalker, walk } from './walk/walker';
 

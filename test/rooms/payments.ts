@@ -1,20 +1,20 @@
 import { onTestFinished, vi } from 'vitest';
-import '../src/shell';
-import '../src/commerce';
-import '../src/food';
-import '../src/shop';
-import { writeHandOff } from '../src/commerce/order/handOff';
-import { withoutAddress } from '../src/commerce/order/handOffRecords';
-import type { Caller } from '../src/commerce/order/tills';
-import { resetCommerce } from '../src/commerce/state';
-import { FOOD_HAND_OFF } from '../src/food/payment/handOff';
-import { html } from '../src/platform/markup';
-import { call } from '../src/platform/operations';
-import { activePage } from '../src/platform/pages';
-import { appendHtml } from '../src/shell/appendHtml';
+import '../../src/shell';
+import '../../src/commerce';
+import '../../src/food';
+import '../../src/shop';
+import { writeHandOff } from '../../src/commerce/order/handOff';
+import { withoutAddress } from '../../src/commerce/order/handOffRecords';
+import type { Caller } from '../../src/commerce/order/tills';
+import { resetCommerce } from '../../src/commerce/state';
+import { FOOD_HAND_OFF } from '../../src/food/payment/handOff';
+import { html } from '../../src/platform/markup';
+import { call } from '../../src/platform/operations';
+import { activePage } from '../../src/platform/pages';
+import { appendHtml } from '../../src/shell/appendHtml';
+import { smallDefinition } from '../definition';
+import { startPhone } from '../phone';
 import { store, totalledFoodCart, totalledShopCart } from './commerce';
-import { smallDefinition } from './definition';
-import { startPhone } from './phone';
 
 export type Way = 'cash' | 'card' | 'stripe' | 'paypal' | 'payu' | 'phone' | 'pickup';
 

@@ -1,7 +1,7 @@
 /** The modules in one app: each after each other one, on one header bar, one tab bar and one back key. */
 import { describe, test } from 'vitest';
-import { usePhones } from './builtPhone';
-import { type HurriedPhone, signIn, startHurriedPhone } from './hurriedPhone';
+import { usePhones } from './phone/builtPhone';
+import { type HurriedPhone, signIn, startHurriedPhone } from './phone/hurriedPhone';
 
 usePhones();
 

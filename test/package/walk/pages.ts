@@ -1,6 +1,6 @@
-import { extraScripts } from '../../src/start/extraScripts';
-import { demoDefinition } from '../../tools/demoDefinition';
-import { entriesIn } from '../builtPhone';
+import { extraScripts } from '../../../src/start/extraScripts';
+import { demoDefinition } from '../../../tools/demoDefinition';
+import { entriesIn } from '../phone/builtPhone';
 
 /** The page types that an extra script brings or takes over, where that isn't the script's own name. */
 const TAKEN_OVER: Record<string, string> = { ecommFoodDir: 'foodordering' };

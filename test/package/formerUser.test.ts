@@ -1,8 +1,8 @@
 /** After a logout in any module, and after a change of user, no module keeps, shows or sends anything of the former one. */
 import { test } from 'vitest';
-import { type Account, accountsOf, demoUser } from '../preview/rooms/accounts/users';
-import { usePhones } from './builtPhone';
-import { type HurriedPhone, signIn, startHurriedPhone } from './hurriedPhone';
+import { type Account, accountsOf, demoUser } from '../../preview/rooms/accounts/users';
+import { usePhones } from './phone/builtPhone';
+import { type HurriedPhone, signIn, startHurriedPhone } from './phone/hurriedPhone';
 
 usePhones();
 

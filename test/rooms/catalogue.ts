@@ -1,19 +1,19 @@
 import { onTestFinished } from 'vitest';
-import { text } from '../src/catalogue/quorvel_language';
-import { resetCommerce } from '../src/commerce/state';
-import { all } from '../src/platform/elements';
-import { persistent } from '../src/platform/stores';
-import { copySettings } from '../src/shell/definition/settingsTable';
-import { withoutFirstPage } from '../src/shell/start/firstPage';
-import { startNow } from '../src/shell/start/getStarted';
-import { state } from '../src/shell/state';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone, until } from './phone';
-import '../src/shell';
-import '../src/home';
-import '../src/commerce';
-import '../src/food';
-import '../src/shop';
+import { text } from '../../src/catalogue/quorvel_language';
+import { resetCommerce } from '../../src/commerce/state';
+import { all } from '../../src/platform/elements';
+import { persistent } from '../../src/platform/stores';
+import { copySettings } from '../../src/shell/definition/settingsTable';
+import { withoutFirstPage } from '../../src/shell/start/firstPage';
+import { startNow } from '../../src/shell/start/getStarted';
+import { state } from '../../src/shell/state';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone, until } from '../phone';
+import '../../src/shell';
+import '../../src/home';
+import '../../src/commerce';
+import '../../src/food';
+import '../../src/shop';
 
 /** An app of a text page, two food pages and a shop, on its home screen. The service sells what the demo's café does. */
 export function startCafe(settings: Record<string, string> = {}, sections = ''): Phone {

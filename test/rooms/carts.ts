@@ -1,10 +1,10 @@
 import { onTestFinished, vi } from 'vitest';
-import { optionField, type ProductOption, rememberOptions } from '../src/commerce/product/options';
-import { html } from '../src/platform/markup';
-import { type PersistentKeys, persistent } from '../src/platform/stores';
-import { appendHtml } from '../src/shell/appendHtml';
+import { optionField, type ProductOption, rememberOptions } from '../../src/commerce/product/options';
+import { html } from '../../src/platform/markup';
+import { type PersistentKeys, persistent } from '../../src/platform/stores';
+import { appendHtml } from '../../src/shell/appendHtml';
+import { until } from '../phone';
 import { shown } from './catalogue';
-import { until } from './phone';
 
 /** As much of a product page as an add reads; `chosen` holds a position for each option, 0 for none. */
 export function productPage(

@@ -1,20 +1,20 @@
 import { onTestFinished, vi } from 'vitest';
-import { keepMember } from '../src/accounts/sessionKeys';
-import { all, byId } from '../src/platform/elements';
-import { call } from '../src/platform/operations';
-import { activePage } from '../src/platform/pages';
-import { persistent } from '../src/platform/stores';
-import { copySettings } from '../src/shell/definition/settingsTable';
-import { withoutFirstPage } from '../src/shell/start/firstPage';
-import { startNow } from '../src/shell/start/getStarted';
-import { state } from '../src/shell/state';
-import { keepDrawer } from '../src/social/network/frame/menus';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone, until } from './phone';
-import '../src/shell';
-import '../src/home';
-import '../src/accounts';
-import '../src/social/socialapp';
+import { keepMember } from '../../src/accounts/sessionKeys';
+import { all, byId } from '../../src/platform/elements';
+import { call } from '../../src/platform/operations';
+import { activePage } from '../../src/platform/pages';
+import { persistent } from '../../src/platform/stores';
+import { copySettings } from '../../src/shell/definition/settingsTable';
+import { withoutFirstPage } from '../../src/shell/start/firstPage';
+import { startNow } from '../../src/shell/start/getStarted';
+import { state } from '../../src/shell/state';
+import { keepDrawer } from '../../src/social/network/frame/menus';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone, until } from '../phone';
+import '../../src/shell';
+import '../../src/home';
+import '../../src/accounts';
+import '../../src/social/socialapp';
 
 /** An app whose second page is the social network, on its home screen; nobody is signed in. */
 export function startApp(settings: Record<string, string> = {}): Phone {

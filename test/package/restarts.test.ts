@@ -1,7 +1,7 @@
 /** Android ends an app whenever it needs the memory, and a notification starts it anywhere. */
 import { test } from 'vitest';
-import { usePhones } from './builtPhone';
-import { type HurriedPhone, startHurriedPhone } from './hurriedPhone';
+import { usePhones } from './phone/builtPhone';
+import { type HurriedPhone, startHurriedPhone } from './phone/hurriedPhone';
 
 usePhones();
 

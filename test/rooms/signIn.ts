@@ -1,10 +1,10 @@
 import { onTestFinished, vi } from 'vitest';
-import { accountBlock, messageRow } from '../src/accounts/block/accountBlock';
-import { showPage } from '../src/platform/pages';
-import { persistent, session } from '../src/platform/stores';
-import { currentUser } from '../src/shell/start/userCheck';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone, until } from './phone';
+import { accountBlock, messageRow } from '../../src/accounts/block/accountBlock';
+import { showPage } from '../../src/platform/pages';
+import { persistent, session } from '../../src/platform/stores';
+import { currentUser } from '../../src/shell/start/userCheck';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone, until } from '../phone';
 
 export interface SignInPhone extends Phone {
   /** What the page called by name, with the arguments: "getIndexData" is the home screen. */

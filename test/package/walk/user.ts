@@ -1,5 +1,5 @@
 /** Runs in the page: a user who taps, waits until the app is at rest, and tells what is to be seen. */
-import { demoUser } from '../../preview/rooms/accounts/users';
+import { demoUser } from '../../../preview/rooms/accounts/users';
 import { comeToRest, expectSilence } from './rest';
 
 /** A home entry by its position, or the n-th thing in sight whose tap calls that operation. */

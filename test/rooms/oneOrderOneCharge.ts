@@ -1,13 +1,13 @@
 import { describe, expect, test } from 'vitest';
-import { type Caller, tills } from '../src/commerce/order/tills';
-import { emptyCardFields } from '../src/commerce/payment/paymentScreen';
-import { resetCommerce } from '../src/commerce/state';
-import { html } from '../src/platform/markup';
-import { call } from '../src/platform/operations';
-import { sessionSecrets } from '../src/platform/protectedStore';
-import { persistent } from '../src/platform/stores';
-import { appendHtml } from '../src/shell/appendHtml';
-import { onBackKeyDown } from '../src/shell/navigation/backKey';
+import { type Caller, tills } from '../../src/commerce/order/tills';
+import { emptyCardFields } from '../../src/commerce/payment/paymentScreen';
+import { resetCommerce } from '../../src/commerce/state';
+import { html } from '../../src/platform/markup';
+import { call } from '../../src/platform/operations';
+import { sessionSecrets } from '../../src/platform/protectedStore';
+import { persistent } from '../../src/platform/stores';
+import { appendHtml } from '../../src/shell/appendHtml';
+import { onBackKeyDown } from '../../src/shell/navigation/backKey';
 import { CARD, type Customer, customerAtCheckout, type Way } from './payments';
 
 const RECORDED_AS: Record<Way, string> = {

@@ -9,14 +9,14 @@ import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright';
 import { build, type Rolldown } from 'vite';
 import { afterAll, beforeAll } from 'vitest';
-import type { HostCall, StandInHost } from '../preview/host';
-import { definition } from '../preview/plugin';
-import { inLanguageOf } from '../preview/service/services';
-import { standInSettings } from '../preview/standInSettings';
-import type { OperationArguments, OperationName } from '../src/platform/operations';
-import type { Settings } from '../src/platform/settings';
-import { extraScripts } from '../src/start/extraScripts';
-import { demoDefinition } from '../tools/demoDefinition';
+import type { HostCall, StandInHost } from '../../../preview/host';
+import { definition } from '../../../preview/plugin';
+import { inLanguageOf } from '../../../preview/service/services';
+import { standInSettings } from '../../../preview/standInSettings';
+import type { OperationArguments, OperationName } from '../../../src/platform/operations';
+import type { Settings } from '../../../src/platform/settings';
+import { extraScripts } from '../../../src/start/extraScripts';
+import { demoDefinition } from '../../../tools/demoDefinition';
 import { type BuiltService, startService } from './builtService';
 
 declare global {

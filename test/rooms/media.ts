@@ -1,6 +1,6 @@
-import { all } from '../src/platform/elements';
-import { activePage } from '../src/platform/pages';
-import { type Phone, until } from './phone';
+import { all } from '../../src/platform/elements';
+import { activePage } from '../../src/platform/pages';
+import { type Phone, until } from '../phone';
 
 /** An element of an app definition with its children; a text stands inside as it is. */
 export function element(start: string, children: Record<string, string> = {}, inner = ''): string {

@@ -1,19 +1,19 @@
 import { onTestFinished, vi } from 'vitest';
-import { demoUser } from '../preview/rooms/accounts/users';
-import { text } from '../src/catalogue/quorvel_language';
-import { directoryState } from '../src/directory/directoryState';
-import { all } from '../src/platform/elements';
-import { secrets } from '../src/platform/protectedStore';
-import { persistent } from '../src/platform/stores';
-import { copySettings } from '../src/shell/definition/settingsTable';
-import { onBackKeyDown } from '../src/shell/navigation/backKey';
-import { openPage } from '../src/shell/navigation/openPage';
-import { startNow } from '../src/shell/start/getStarted';
-import { state } from '../src/shell/state';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone, until } from './phone';
-import { isBusy } from './screens';
-import '../src/start/main';
+import { demoUser } from '../../preview/rooms/accounts/users';
+import { text } from '../../src/catalogue/quorvel_language';
+import { directoryState } from '../../src/directory/directoryState';
+import { all } from '../../src/platform/elements';
+import { secrets } from '../../src/platform/protectedStore';
+import { persistent } from '../../src/platform/stores';
+import { copySettings } from '../../src/shell/definition/settingsTable';
+import { onBackKeyDown } from '../../src/shell/navigation/backKey';
+import { openPage } from '../../src/shell/navigation/openPage';
+import { startNow } from '../../src/shell/start/getStarted';
+import { state } from '../../src/shell/state';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone, until } from '../phone';
+import { isBusy } from '../screens';
+import '../../src/start/main';
 
 export const xml = (values: Record<string, string | number>): string =>
   Object.entries(values)

@@ -1,7 +1,7 @@
 /** Walks the roads of the built app from its home screen and back, on a good day or a bad one, and names the faults. */
 
-import { demoDefinition } from '../../tools/demoDefinition';
-import { type BuiltPhone, bundled, entriesIn, type PhoneOptions, startBuiltPhone } from '../builtPhone';
+import { demoDefinition } from '../../../tools/demoDefinition';
+import { type BuiltPhone, bundled, entriesIn, type PhoneOptions, startBuiltPhone } from '../phone/builtPhone';
 import type { Day } from './days';
 import type { Sight, Step } from './user';
 
@@ -17,7 +17,7 @@ let userScript: Promise<string> | undefined;
 
 /** A phone with a user who is signed in. Its home screen is a list, from which every page is one tap away. */
 export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhone> {
-  userScript ??= bundled('test/walk/user.ts', 'user');
+  userScript ??= bundled('test/package/walk/user.ts', 'user');
   const phone = await startBuiltPhone({
     ...options,
     changes: { layout: 'list', ...options.changes },

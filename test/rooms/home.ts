@@ -1,12 +1,12 @@
 import { onTestFinished, vi } from 'vitest';
-import type { StartPage } from '../src/platform/startPages';
-import { copySettings } from '../src/shell/definition/settingsTable';
-import { startNow } from '../src/shell/start/getStarted';
-import { state } from '../src/shell/state';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone } from './phone';
-import '../src/home/getIndexData';
-import '../src/home/look/orientation';
+import type { StartPage } from '../../src/platform/startPages';
+import { copySettings } from '../../src/shell/definition/settingsTable';
+import { startNow } from '../../src/shell/start/getStarted';
+import { state } from '../../src/shell/state';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone } from '../phone';
+import '../../src/home/getIndexData';
+import '../../src/home/look/orientation';
 
 export interface HomePhone extends Phone {
   /** The positions of the home entries that were opened. */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { startPageNames } from '../src/start/template';
-import { namedIn } from '../tools/packedTexts';
-import { startPageSize } from '../tools/sizes.js';
-import { startBuiltPhone, usePhones } from './builtPhone';
+import { startPageNames } from '../../src/start/template';
+import { namedIn } from '../../tools/packedTexts';
+import { startPageSize } from '../../tools/sizes.js';
+import { startBuiltPhone, usePhones } from './phone/builtPhone';
 
 usePhones();
 

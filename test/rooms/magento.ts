@@ -1,13 +1,13 @@
 import { onTestFinished, vi } from 'vitest';
-import { demoUser } from '../preview/rooms/accounts/users';
-import { storeAnswer, storeFault, type Value } from '../preview/rooms/magento/wire';
-import { all } from '../src/platform/elements';
-import { call } from '../src/platform/operations';
-import { persistent } from '../src/platform/stores';
-import { smallDefinition } from './definition';
-import { startPhone, until } from './phone';
-import '../src/start/main';
-import '../src/magento/magento';
+import { demoUser } from '../../preview/rooms/accounts/users';
+import { storeAnswer, storeFault, type Value } from '../../preview/rooms/magento/wire';
+import { all } from '../../src/platform/elements';
+import { call } from '../../src/platform/operations';
+import { persistent } from '../../src/platform/stores';
+import { smallDefinition } from '../definition';
+import { startPhone, until } from '../phone';
+import '../../src/start/main';
+import '../../src/magento/magento';
 
 export const part = <Found extends HTMLElement = HTMLInputElement>(selector: string) =>
   document.querySelector<Found>(`.page.shown ${selector}`);

@@ -1,6 +1,6 @@
 /** What can go wrong between a phone and the services behind it. */
-import { plain, writeReply } from '../../preview/service/envelope';
-import type { Reply } from '../builtService';
+import { plain, writeReply } from '../../../preview/service/envelope';
+import type { Reply } from '../phone/builtService';
 
 export interface Day {
   name: string;

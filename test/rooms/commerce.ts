@@ -5,9 +5,9 @@ import {
   SHOP_CART,
   slotCount,
   writeSlot,
-} from '../src/commerce/cart/slots';
-import { storeMiscTaxes } from '../src/commerce/charges/miscTax';
-import { type PersistentKeys, persistent } from '../src/platform/stores';
+} from '../../src/commerce/cart/slots';
+import { storeMiscTaxes } from '../../src/commerce/charges/miscTax';
+import { type PersistentKeys, persistent } from '../../src/platform/stores';
 
 /** Adds lines to a cart; what a line doesn't say is that of one plain product. */
 export function fillCart(cart: Cart, ...lines: Partial<CartSlot>[]): void {

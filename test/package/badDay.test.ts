@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { type BuiltPhone, usePhones } from './builtPhone';
+import { type BuiltPhone, usePhones } from './phone/builtPhone';
 import { badDays } from './walk/days';
 import { pagesOf } from './walk/pages';
 import { nameOf, roadsFrom, startWalker, walk } from './walk/walker';

@@ -1,12 +1,12 @@
 import { onTestFinished, vi } from 'vitest';
-import { loginPageDetails } from '../src/accounts/loginPage';
-import { signup } from '../src/accounts/signUp/signUpPage';
-import type { FormField } from '../src/forms/fields/formFields';
-import { activePage, showPage } from '../src/platform/pages';
-import { persistent } from '../src/platform/stores';
-import { state } from '../src/shell/state';
-import { smallDefinition } from './definition';
-import { type Phone, startPhone, until } from './phone';
+import { loginPageDetails } from '../../src/accounts/loginPage';
+import { signup } from '../../src/accounts/signUp/signUpPage';
+import type { FormField } from '../../src/forms/fields/formFields';
+import { activePage, showPage } from '../../src/platform/pages';
+import { persistent } from '../../src/platform/stores';
+import { state } from '../../src/shell/state';
+import { smallDefinition } from '../definition';
+import { type Phone, startPhone, until } from '../phone';
 
 export interface SignUpPhone extends Phone {
   /** Fills the fields of the shown page, by their ids. */

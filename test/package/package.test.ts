@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { expect, onTestFinished, test } from 'vitest';
-import { bookFiles, zipped } from '../preview/rooms/reading/library/book';
-import { english } from '../preview/rooms/reading/library/story';
-import { extraScripts } from '../src/start/extraScripts';
-import { type PhoneOptions, startBuiltPhone, usePhones } from './builtPhone';
+import { bookFiles, zipped } from '../../preview/rooms/reading/library/book';
+import { english } from '../../preview/rooms/reading/library/story';
+import { extraScripts } from '../../src/start/extraScripts';
+import { type PhoneOptions, startBuiltPhone, usePhones } from './phone/builtPhone';
 
 const browser = usePhones();
 

@@ -1,6 +1,6 @@
 /** A built phone whose page doesn't sit out its timers, for tests that walk long ways through the app. */
-import { demoUser } from '../preview/rooms/accounts/users';
-import type { OperationArguments, OperationName } from '../src/platform/operations';
+import { demoUser } from '../../../preview/rooms/accounts/users';
+import type { OperationArguments, OperationName } from '../../../src/platform/operations';
 import { type BuiltPhone, type PhoneOptions, startBuiltPhone } from './builtPhone';
 
 declare global {

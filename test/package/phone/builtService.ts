@@ -2,9 +2,9 @@
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { bodyOf, typeOf, typeOfReply } from '../preview/plugin';
-import { handlerOf, serve } from '../preview/service/services';
-import { forget, type World, worldOf } from '../preview/world';
+import { bodyOf, typeOf, typeOfReply } from '../../../preview/plugin';
+import { handlerOf, serve } from '../../../preview/service/services';
+import { forget, type World, worldOf } from '../../../preview/world';
 
 export interface Reply {
   status: number;

@@ -1,11 +1,11 @@
-import '../src/accounts';
-import { demoUser } from '../preview/rooms/accounts/users';
-import { keepPassword, markSignedIn } from '../src/accounts/signedIn';
-import { shownForm } from '../src/commerce/addresses/shownForm';
-import { persistent } from '../src/platform/stores';
-import { openPage } from '../src/shell/navigation/openPage';
+import '../../src/accounts';
+import { demoUser } from '../../preview/rooms/accounts/users';
+import { keepPassword, markSignedIn } from '../../src/accounts/signedIn';
+import { shownForm } from '../../src/commerce/addresses/shownForm';
+import { persistent } from '../../src/platform/stores';
+import { openPage } from '../../src/shell/navigation/openPage';
+import { type Phone, until } from '../phone';
 import { shown, startCafe } from './catalogue';
-import { type Phone, until } from './phone';
 
 export const NORA = demoUser.email;
 
