@@ -44,3 +44,9 @@ export const shownTexts = (selector: string): string[] => shown(selector).map((o
 export function type(values: Record<string, string>): void {
   for (const [id, value] of Object.entries(values)) byId<HTMLInputElement>(id)!.value = value;
 }
+
+/** Waits for a notice that goes by itself, and tells its words. */
+export async function noticed(): Promise<string> {
+  await until('a notice', () => all('.ui-toast').length > 0);
+  return all('.ui-toast')[0]!.textContent;
+}

@@ -6,6 +6,7 @@ import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { loadScreen } from '../shell/loadScreen';
 import { backButton, card, grid, headerButton, menuButton, picture } from '../ui';
+import { tellNothingFound } from './alerts';
 import { directoryState } from './directoryState';
 import { directoryHeader, drawDirectoryScreen } from './frame/screens';
 import { pictureFor } from './listings/pictures';
@@ -30,7 +31,7 @@ export async function getDirectoryCat(): Promise<void> {
   await loadScreen({
     load: () => (fromService ? askCategories() : keptReply(file)),
     draw(reply) {
-      if (reply === NOTHING) return;
+      if (reply === NOTHING) return tellNothingFound();
       const shown = displayDirCat(reply);
       if (fromService) keepReply(file, reply);
       return shown;

@@ -1,6 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
 import { nativeConfirm } from '../platform/dialogs';
-import { hostRequest } from '../platform/host';
 
 export const CAMERA = 1;
 const LIBRARY = 2;
@@ -14,9 +13,4 @@ export function askPhotoSource(labels: string, answered: (source: number) => voi
     buttons.join(),
     (source) => [CAMERA, LIBRARY].includes(source) && answered(source),
   );
-}
-
-/** The camera and the library bring the phone's status bar back. */
-export function hideStatusBar(): void {
-  setTimeout(hostRequest, 100, 'hidestatusbar:');
 }

@@ -123,6 +123,18 @@ test.each([{ answer: 'No Category available' }, { status: 500 }, { answer: '<bro
   },
 );
 
+test.each([
+  ['its first screen', CATEGORIES, () => getService(0)],
+  ['a new listing', CATEGORIES, () => call('getDirectoryCatIdForListingAddUpdate', 0)],
+  ['the own listings', 'directoryGetMobileAddList', () => call('updateListing')],
+])('A directory that has nothing for %s says so', async (_, method, open) => {
+  const phone = startDirectory();
+  persistent.set('isLogin', 'nora@quorvel.example');
+  phone.plan({ method, answer: 'No Category available' });
+  await open();
+  expect(all('.ui-toast').map(({ textContent }) => textContent)).toEqual(['Data not availaible']);
+});
+
 test('The back key leaves a directory that is the first tab, and the bars return', async () => {
   startDirectory({ app: { layout: 'bottom', autoLoadFirstPage: 'YES' } });
   await until('the categories', () => shown('.directory-category').length);

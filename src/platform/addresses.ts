@@ -12,6 +12,15 @@ export function webAddress(text: string): string {
 /** What follows the last slash of an address or a path. */
 export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
+/** A text with a stray "%" can't be decoded, and stays as it is. */
+export function decoded(text: string, decode = decodeURIComponent): string {
+  try {
+    return decode(text);
+  } catch {
+    return text;
+  }
+}
+
 /** The query of an address, without the "?". A blank becomes "%20", not "+". */
 export const queryOf = (values: Record<string, string | number>): string =>
   Object.entries(values)

@@ -18,7 +18,7 @@ import {
   startDirectory,
   storeUser,
 } from '../../../test/rooms/directory';
-import { isBusy, level, type } from '../../../test/screens';
+import { isBusy, level, noticed, type } from '../../../test/screens';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';
@@ -143,6 +143,9 @@ test('A bookmark is set once, listed after a search, kept in a file of its own, 
   phone.plan({ method: 'directoryDeleteBookMark', answer: 'no' });
   press('saveBookMark');
   expect(await alerted(phone)).toContain('Internet connectivity error');
+  phone.plan({ method: 'directoryDeleteBookMark', status: 500 });
+  press('saveBookMark');
+  await noticed();
   expect(shown('.bookmark.on')).toHaveLength(1);
   press('saveBookMark');
   await until('no mark', () => shown('.bookmark.on').length === 0);

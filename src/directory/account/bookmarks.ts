@@ -8,6 +8,7 @@ import { keptText, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
+import { tellLost } from '../../ui/tellLost';
 import { tell } from '../alerts';
 import { menuHide } from '../frame/menu';
 import { hasFilled } from '../listings/listing';
@@ -47,8 +48,7 @@ async function saveBookMark(): Promise<void> {
         : text.internet_connective_error_services;
       alertPopUp(text.alert_sign_alert_services, message);
     },
-    // The unchanged mark tells it.
-    failed() {},
+    failed: tellLost,
   });
 }
 

@@ -5,12 +5,22 @@ import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
-import { avatar, backButton, button, field, heading, icon, screen, setPicture } from '../../ui';
+import {
+  avatar,
+  backButton,
+  button,
+  field,
+  heading,
+  hideStatusBarSoon,
+  icon,
+  screen,
+  setPicture,
+} from '../../ui';
 import { directoryState } from '../directoryState';
 import { menuHide } from '../frame/menu';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { hostHasAnswered, sendByHost } from '../hostSending';
-import { askPhotoSource, CAMERA, hideStatusBar } from '../photoQuestion';
+import { askPhotoSource, CAMERA } from '../photoQuestion';
 import { directoryUser, userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
@@ -86,7 +96,7 @@ function selectPhoto_Directory(): void {
   askPhotoSource(text.alert_gallery_camera_cancel_services, async (source) => {
     const path = await photoFrom(source);
     if (path) showPicked(source === CAMERA ? uprightPhoto(path) : path);
-    else hideStatusBar();
+    else hideStatusBarSoon();
   });
 }
 
@@ -139,7 +149,7 @@ function successFormSaveProfile(status: string, picture = ''): void {
 expose({
   settingProfile,
   selectPhoto_Directory,
-  fail_directory: hideStatusBar,
+  fail_directory: hideStatusBarSoon,
   saveSettingProfile,
   successFormSaveProfile,
   setPic,

@@ -9,6 +9,7 @@ import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { heading, row } from '../../ui';
 import { userOrSignIn } from '../account/user';
+import { tellNothingFound } from '../alerts';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { formatted, type Listing, listingsIn } from '../listings/listing';
@@ -29,7 +30,7 @@ declare module '../../platform/operations' {
 /** With 0 the user wants to send in a listing, with 1 to change one. */
 async function getDirectoryCatIdForListingAddUpdate(isFrom: 0 | 1): Promise<void> {
   const isUpdate = Number(isFrom) === 1;
-  Object.assign(directoryState, { catIdArray: [], catNameArray: [] });
+  keepCategories([]);
   persistent.remove(isUpdate ? 'storeaddsubmitlisting' : 'storeaddupdatelisting');
   if (isUpdate) persistent.set('storeaddupdatelisting', 'gupdatelisting');
   else persistent.set('storeaddsubmitlisting', 'glisting');
@@ -37,14 +38,18 @@ async function getDirectoryCatIdForListingAddUpdate(isFrom: 0 | 1): Promise<void
   await loadScreen({
     load: askCategories,
     draw(reply) {
-      if (reply === NOTHING) return;
-      const categories = elementsIn(documentIn(reply), 'catList');
-      const catIdArray = categories.map((category) => textIn(category, 'catId'));
-      const catNameArray = categories.map((category) => textIn(category, 'categoryName'));
-      Object.assign(directoryState, { catIdArray, catNameArray });
-      return (isUpdate ? updateListing : submitListing)(catIdArray, catNameArray);
+      if (reply === NOTHING) return tellNothingFound();
+      keepCategories(elementsIn(documentIn(reply), 'catList'));
+      const open = isUpdate ? updateListing : submitListing;
+      return open(directoryState.catIdArray, directoryState.catNameArray);
     },
   });
+}
+
+/** The empty form that follows a sent listing offers them again. */
+function keepCategories(categories: Element[]): void {
+  directoryState.catIdArray = categories.map((category) => textIn(category, 'catId'));
+  directoryState.catNameArray = categories.map((category) => textIn(category, 'categoryName'));
 }
 
 function submitListing(catIdArray: string[], catNameArray: string[]): void {
@@ -65,7 +70,7 @@ async function updateListing(_catIdArray?: string[], _catNameArray?: string[]): 
         '',
       ]),
     draw(reply) {
-      if (reply === NOTHING) return;
+      if (reply === NOTHING) return tellNothingFound();
       ownListings = listingsIn(documentIn(reply));
       if (ownListings.length === 0) return alertPopUp(text.alert_thanks_services, text.No_listing_for_update);
       const title = text.add_update_listing_dir;

@@ -1,6 +1,7 @@
 /** What a listing has to be like before it is sent, and which of its pictures go along. */
 import type { TextName } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
+import { lastSegment } from '../../platform/addresses';
 import { NO_CATEGORY } from './categoryPickers';
 
 /** The form as it was filled in, nothing trimmed. */
@@ -62,7 +63,7 @@ export function pictureLists(slots: readonly string[], storedNames: string): { k
   const kept: string[] = [];
   for (const name of storedNames.split(',').filter((one) => !isBlank(one))) {
     for (const [at, picture] of pictures.entries()) {
-      if (picture.slice(picture.lastIndexOf('/') + 1).trim() !== name.trim()) continue;
+      if (lastSegment(picture).trim() !== name.trim()) continue;
       kept.push(name);
       pictures[at] = '';
     }

@@ -6,12 +6,12 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { isRightToLeft } from '../../shell/language';
-import { button, iconButton, picture, row, setPicture } from '../../ui';
+import { button, hideStatusBarSoon, iconButton, picture, row, setPicture } from '../../ui';
 import { directoryState } from '../directoryState';
 import { isWithHost } from '../hostSending';
 import type { Listing } from '../listings/listing';
 import { EMPTY_SLOT, pictureFor } from '../listings/pictures';
-import { askPhotoSource, CAMERA, hideStatusBar } from '../photoQuestion';
+import { askPhotoSource, CAMERA } from '../photoQuestion';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -78,14 +78,14 @@ function selectPhotoDir(number: number): void {
 async function onConfirmDir(source: number): Promise<void> {
   // A directory holds one photo at a time.
   const path = await photoFrom(source, `${DIRECTORY}/${Date.now()}`);
-  if (!path) hideStatusBar();
+  if (!path) hideStatusBarSoon();
   else if (source === CAMERA) captureSuccessDirectory([{ fullPath: path }]);
   else librarySuccessDir(path);
 }
 
 function librarySuccessDir(fileAddress: string): void {
   fillSlot(fileAddress);
-  hideStatusBar();
+  hideStatusBarSoon();
 }
 
 function captureSuccessDirectory([captured]: { fullPath: string }[]): void {
@@ -107,6 +107,6 @@ expose({
   onConfirmDir,
   librarySuccessDir,
   captureSuccessDirectory,
-  libraryErrorDir: hideStatusBar,
-  captureErrorDirectory: hideStatusBar,
+  libraryErrorDir: hideStatusBarSoon,
+  captureErrorDirectory: hideStatusBarSoon,
 });

@@ -2,13 +2,14 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { copyText } from '../../platform/device/clipboard';
-import { jsonIn, memberAt } from '../../platform/json';
+import { jsonIn, textAt } from '../../platform/json';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { closePopup, makePopup, openPopup } from '../../platform/popups';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, iconButton, subheading } from '../../ui';
@@ -49,15 +50,13 @@ async function showDataCoupon(level: number, listId: string, which: string): Pro
 /** The pop-up is made when it is needed, so every screen with a coupon button has it. */
 function directorycoupon(_level: number, replyText: string, which: string): void {
   const popup = Object.entries(POPUPS).find(([name]) => name === which.trim().toUpperCase())?.[1];
-  const code = codeIn(replyText);
-  if (!popup || code === undefined) return;
+  if (!popup) return;
+  const code = textAt(jsonIn(replyText), 'code');
+  if (!code) throw new Error('The answer holds no coupon code');
   activePage()?.insertAdjacentHTML('beforeend', popupMarkup(popup, code).toString());
   makePopup(popup.id);
   openPopup(popup.id);
-}
-
-function codeIn(reply: string): string | undefined {
-  return memberAt(jsonIn(reply), 'code')?.toString();
+  whenLeft(closePopUp);
 }
 
 const popupMarkup = (popup: Popup, code: string): Markup =>

@@ -3,6 +3,7 @@ import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
 import { moveCarousel, startCarousel } from '../../platform/widgets/carousel';
 import { icon, iconButton, picture } from '../../ui';
 import type { Listing } from '../listings/listing';
@@ -99,6 +100,7 @@ function openPhotoDir(tile: HTMLElement): void {
   viewer.querySelector('button')?.addEventListener('click', () => viewer.close());
   document.body.append(viewer);
   viewer.showModal();
+  whenLeft(() => viewer.close());
   const [track] = all(':scope > div', viewer);
   if (track) startCarousel(track, { speed: 250, start: tiles.indexOf(tile) });
 }

@@ -1,5 +1,5 @@
 import type Swiper from 'swiper';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { loadStyles, until } from '../../../test/phone';
 import {
   back,
@@ -19,10 +19,11 @@ import {
   textsOf,
   xml,
 } from '../../../test/rooms/directory';
-import { level } from '../../../test/screens';
+import { level, noticed } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { openPage } from '../../shell/navigation/openPage';
 import { youtube_parser } from './youtube';
 
 async function openDetail(values: Record<string, string | number>, more = '', sections = '') {
@@ -208,6 +209,39 @@ test('A check-in page counts one visit, however often its button is pressed', as
   expect(sent(phone, 'checkOnListing')).toEqual(
     ['get', 'add'].map((type) => ['listId=5', 'appId=7', 'catId=1', 'pageId=services_1_1', `type=${type}`]),
   );
+});
+
+test.each(['', 'Error'])('The answer "%s" is no check-in', async (answer) => {
+  const phone = await openDetail(PLACE);
+  await opens('checkinPage');
+  await pass(1000);
+  await until('the count', () => textsOf('#checkinCount')[0] === '5');
+  phone.plan({ method: 'checkOnListing', answer });
+  await call('checkincount', '5', '1', 'services_1_1', 'add', controls('checkincount')[0]);
+  expect([textsOf('#checkinCount, .ui-btn'), phone.dialogs().length]).toEqual([['5', 'Check In'], 1]);
+});
+
+test('A coupon without a code says that it has not come', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const phone = await openDetail({});
+  phone.plan({ method: 'getDirectoryCouponDetail', answer: '{"code":{}}' });
+  await call('showDataCoupon', 3, '5', 'Second');
+  expect(all('.popup-layer:not([hidden])')).toEqual([]);
+  expect(await noticed()).toContain('try again');
+});
+
+test.each([
+  ['the large pictures', 'openPhotoDir'],
+  ['the coupon', 'showDataCoupon'],
+])('A page that a notification opens is not left below %s', async (_, operation) => {
+  const phone = await openDetail({}, '', '<textpage indexval="0"/>');
+  const above = () => all('dialog[open], .popup-layer:not([hidden])').length;
+  phone.plan({ method: 'getDirectoryCouponDetail', answer: '{"code":"A"}' });
+  press(operation);
+  await until('what lies above the listing', above);
+  openPage(1);
+  await pass(1000);
+  expect(above()).toBe(0);
 });
 
 test('A listing’s coupon has a header bar until the way back reaches the listing', async () => {

@@ -15,7 +15,7 @@ import {
   textsOf,
   xml,
 } from '../../../test/rooms/directory';
-import { level, type } from '../../../test/screens';
+import { level, noticed, type } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 
@@ -51,10 +51,13 @@ test('A review needs stars, outlasts a failure, goes out once and returns to the
   phone.plan({ method: POST, status: 500 });
   press(POST);
   expect(await alerted(phone)).toContain('Server not responding');
+  phone.plan({ method: POST, answer: 'failed' });
+  press(POST);
+  await noticed();
   press(POST);
   press(POST);
   expect(await alerted(phone)).toContain('Successfully submitted');
-  expect(sent(phone, POST).slice(1)).toEqual([
+  expect(sent(phone, POST).slice(2)).toEqual([
     [
       'appId=7',
       'pageId=101',

@@ -10,6 +10,7 @@ import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import { avatar, button, card, emptyState, heading, row, screen } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { directoryUser, userOrSignIn } from '../account/user';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
@@ -74,7 +75,8 @@ async function insertListingReviewMobile(): Promise<void> {
   await sendOnce('listing review', {
     quiet: true,
     async send(isHere) {
-      if ((await postReview(user, stars, fieldValue('directoryComment'))) !== 'success') return;
+      const reply = await postReview(user, stars, fieldValue('directoryComment'));
+      if (reply !== 'success') return tellLost('The review was not taken');
       if (isHere()) call('onBackKeyDown');
       alertPopUp(text.alert_thanks_services, text.alert_success_submitted_services);
     },

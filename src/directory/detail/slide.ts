@@ -4,6 +4,7 @@ import { isWebAddress, webAddress } from '../../platform/addresses';
 import { elementsIn, textIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
+import { laterFor } from '../../platform/visits';
 import { state } from '../../shell/state';
 import { button, card, heading, row } from '../../ui';
 import { directoryState } from '../directoryState';
@@ -22,13 +23,12 @@ const ZOOM = 20;
 export function fillSlide(slide: HTMLElement, listing: Listing, level: number): void {
   slide.innerHTML = slideMarkup(listing, level).toString();
   slide.onclick = followLink;
-  const drawn = slide.firstElementChild;
-  // A slide that is only swiped past needs neither.
-  setTimeout(() => {
-    if (!drawn?.isConnected) return;
+  const finish = () => {
     startGallery(slide);
     fillMapBox(slide, listing.position, ZOOM);
-  }, 1000);
+  };
+  // A slide that is only swiped past has been emptied by then, and needs neither.
+  if (slide.firstElementChild) laterFor(slide.firstElementChild, finish, 1000);
 }
 
 function slideMarkup(listing: Listing, level: number): Markup {

@@ -29,6 +29,7 @@ export function drawDirectoryScreen(screen: Markup, level: number, holder = leve
 
 export function undressDirectory(): void {
   for (const menu of all('.hyperlocal-menu')) menu.remove();
+  document.querySelector<HTMLDialogElement>('.location-popup')?.close();
   session.set('isfromDir', '0');
 }
 

@@ -9,6 +9,7 @@ import { directoryState } from '../directoryState';
 import { hasFilled } from '../listings/listing';
 import { cacheFiles, keepReply, keptReply } from '../replyCache';
 import { askListings, isOnline, tellFailure } from '../requests';
+import { IN_LIST } from './listFilter';
 import { drawList, showReply } from './listScreen';
 import { parseLongReply } from './longReply';
 import { enterShownList, listInView } from './shownList';
@@ -33,7 +34,7 @@ export async function createDirSubDetailService(
 ): Promise<void> {
   persistent.set('sortByDirName1', sortByDirName);
   if (catgoryNamereview) session.set('catgoryNamereview', catgoryNamereview);
-  if (fromInternalSearch === 'internalSearch') return filterListInView();
+  if (fromInternalSearch === IN_LIST) return filterListInView();
 
   directoryState.isFromMainSearch = false;
   persistent.set('isFrom', '');

@@ -3,6 +3,9 @@ import { textIn } from '../../platform/definition';
 import { jsonListIn } from '../../platform/json';
 import type { Listing } from '../listings/listing';
 
+/** Marks a filter that works on the list in view, where any other asks the service. */
+export const IN_LIST = 'internalSearch';
+
 export interface ListFilter {
   /** Above 0 the filter is by distance, else by rating. */
   maximum: number;

@@ -15,6 +15,7 @@ import { pinsOf } from '../places/mapStrings';
 import { distancesIn } from '../places/position';
 import {
   countPassing,
+  IN_LIST,
   type ListFilter,
   type Measured,
   measure,
@@ -104,10 +105,11 @@ export function drawList(source: ListSource): void {
   fillByAndBy(inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
 }
 
+/** The distance that `sortArray` gives a listing without a position. */
 const NO_POSITION = 9999;
 
 const storedFilter = (): ListFilter | undefined =>
-  persistent.get('isFrom') === 'internalSearch'
+  persistent.get('isFrom') === IN_LIST
     ? readFilter(session.get('maxDist'), session.get('ratingFromSearch'))
     : undefined;
 
@@ -143,7 +145,7 @@ function listTop({ kind, level, categoryName }: ListSource, hasPins: boolean): M
     headerButton({
       icon: 'icon-sliders',
       label: text.Filter,
-      tap: tap('filterDirectory', 'false', 'internalSearch', level),
+      tap: tap('filterDirectory', 'false', IN_LIST, level),
     });
   const title = kind === 'category' && level > 1 && categoryName && heading(categoryName);
   return html`${directoryHeader({ end: [map, filter] })}${title}`;

@@ -1,4 +1,5 @@
 import { elementsIn, parseXml } from '../../platform/definition';
+import { pause } from '../../platform/pause';
 
 const RECORDS_AT_A_TIME = 100;
 
@@ -15,7 +16,7 @@ export async function parseLongReply(reply: string): Promise<Document | null> {
   const whole = parseXml(reply.slice(0, cuts[0]) + reply.slice(cuts[cuts.length - 1]));
   let last: Element | undefined = elementsIn(whole, 'record')[RECORDS_AT_A_TIME - 1];
   for (let at = 1; at < cuts.length && last; at++) {
-    await new Promise((go) => setTimeout(go));
+    await pause(0);
     const piece = parseXml(`<piece>${reply.slice(cuts[at - 1], cuts[at])}</piece>`);
     const elements = Array.from(piece?.documentElement.children ?? []);
     last.after(...elements);

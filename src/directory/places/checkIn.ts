@@ -72,7 +72,7 @@ async function checkincount(
         ['pageId', dirPageId],
         ['type', mode],
       );
-      if (Number.isNaN(Number(count))) throw new Error('The answer is no number of visits');
+      if (!/^\s*\d+\s*$/.test(count)) throw new Error('The answer is no number of visits');
       return count;
     },
     draw(count) {

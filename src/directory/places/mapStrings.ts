@@ -1,5 +1,6 @@
 /** Places as the host's map reads them, and its way of naming one again. */
 import { text } from '../../catalogue/quorvel_language';
+import { decoded } from '../../platform/addresses';
 import { joinFields } from '../../platform/host';
 import { persistent, session } from '../../platform/stores';
 import { type Listing, singleBlanks } from '../listings/listing';
@@ -53,11 +54,3 @@ export function listingOfPin(listings: readonly Listing[], title: string): Listi
 
 /** Hosts differ in what they keep of a label, and an address goes to them without its first apostrophe. */
 const plain = (label: string): string => label.replace(/%26|[:,&'\s]/g, '');
-
-function decoded(title: string): string {
-  try {
-    return decodeURIComponent(title);
-  } catch {
-    return title;
-  }
-}

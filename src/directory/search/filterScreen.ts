@@ -12,6 +12,7 @@ import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { createDirSubDetailService } from '../lists/fetchList';
+import { IN_LIST } from '../lists/listFilter';
 import { isOn } from '../pageSettings';
 import { filterSearch } from './serverSearch';
 
@@ -32,16 +33,14 @@ const SLIDER_START = 300;
  * the device; from the first screen it searches the whole directory.
  */
 function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
-  const isInList = isFrom === 'internalSearch';
+  const isInList = isFrom === IN_LIST;
   persistent.set('isFrom', isInList ? isFrom : '');
   if (!isInList) session.set('servicesinglepagefilter', 'true');
   const hasDistance = isOn('serivceisLocationSearch');
   const unit = directoryState.defaultDistance === 'km' ? 'KM' : 'MI';
-  Object.assign(directoryState, {
-    filterType: !hasDistance && isOn('reviewSetting') ? BY_RATING : BY_DISTANCE,
-    distanceUnits: unit,
-    minDist: 0,
-  });
+  directoryState.filterType = !hasDistance && isOn('reviewSetting') ? BY_RATING : BY_DISTANCE;
+  directoryState.distanceUnits = unit;
+  directoryState.minDist = 0;
 
   const search = button({
     label: text.search_button_dir,
@@ -119,29 +118,31 @@ function showRange(): void {
 }
 
 function filterSearchClick(sortByDirName: string, isFrom: string): void {
-  const { minDist, maxDist, distanceUnits } = directoryState;
-  const isByDistance = directoryState.filterType === BY_DISTANCE;
   const ticked = document.querySelectorAll<HTMLInputElement>('.page.shown #filterRatings :checked');
   const ratings = Array.from(ticked, ({ value }) => value).join();
   session.set('maxDist', '');
   session.set('ratingFromSearch', '');
-  if (isFrom !== 'internalSearch') {
-    if (isByDistance)
-      filterSearch(tokens.Filter_search_distance_services, minDist, maxDist, distanceUnits, '', '');
-    else filterSearch(BY_RATING, minDist, '', distanceUnits, '', ratings);
-    return;
-  }
+  if (isFrom === IN_LIST) filterList(sortByDirName, ratings);
+  else searchDirectory(ratings);
+}
 
-  if (isByDistance) {
-    session.set('maxDist', String(maxDist));
-    session.set('distanceUnits', distanceUnits);
+function searchDirectory(ratings: string): void {
+  const { filterType, minDist, maxDist, distanceUnits } = directoryState;
+  if (filterType === BY_RATING) filterSearch(BY_RATING, minDist, '', distanceUnits, '', ratings);
+  else filterSearch(tokens.Filter_search_distance_services, minDist, maxDist, distanceUnits, '', '');
+}
+
+function filterList(sortByDirName: string, ratings: string): void {
+  if (directoryState.filterType === BY_DISTANCE) {
+    session.set('maxDist', String(directoryState.maxDist));
+    session.set('distanceUnits', directoryState.distanceUnits);
   } else if (ratings) session.set('ratingFromSearch', ratings);
   else return tell(text.select_ratting_services, text.alert_services, text.alert_ok_services);
   createDirSubDetailService(
     sortByDirName,
     session.get('dirCatId') ?? '',
     session.get('AppendPageNo') ?? 2,
-    isFrom,
+    IN_LIST,
   );
 }
 

@@ -83,6 +83,14 @@ test('A town is searched around, within 50 km, and a slow earlier answer doesnâ€
   await until('the pop-up shut', () => phone.dialogs().length === 0);
 });
 
+test('The town search closes when the directory is left from outside', async () => {
+  const phone = startDirectory();
+  await enter();
+  press('searchLocationService');
+  call('HomeDirectory');
+  expect(phone.dialogs()).toEqual([]);
+});
+
 test('The town search tells of no match, a failure and no network', async () => {
   const phone = startDirectory();
   await enter();

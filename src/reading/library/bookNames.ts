@@ -1,17 +1,8 @@
 /** The names under which books lie on the device. Hosts and earlier downloads rely on each of these rules. */
-import { lastSegment } from '../../platform/addresses';
+import { decoded, lastSegment } from '../../platform/addresses';
 
 export const getFileExtension = (name: string): string =>
   name.includes('.') ? name.slice(name.lastIndexOf('.') + 1) : '';
-
-/** A text with a stray "%" can't be decoded, and stays as it is. */
-export function decoded(text: string, decode = decodeURIComponent): string {
-  try {
-    return decode(text);
-  } catch {
-    return text;
-  }
-}
 
 /** Where the host has unpacked an EPUB book, in "epubtemp". */
 export const epubFolder = (address: string): string => decoded(lastSegment(address), decodeURI);

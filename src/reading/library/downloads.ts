@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { lastSegment } from '../../platform/addresses';
+import { decoded, lastSegment } from '../../platform/addresses';
 import { download } from '../../platform/files';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -8,7 +8,7 @@ import { laterHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { plugins } from '../../shell/host/plugins';
 import { sendOnce } from '../../shell/sendOnce';
-import { decoded, downloadTarget } from './bookNames';
+import { downloadTarget } from './bookNames';
 import { library } from './libraryState';
 import { readBook } from './viewers';
 
