@@ -78,6 +78,16 @@ test('The list: its order, names and pictures, and what a tap opens', async () =
   expect(asked(phone, 'EbookPdfViewer')).toEqual([[{ url: 'x/2.EPUB' }]]);
 });
 
+test('A book that appears late leaves the others under the finger', async () => {
+  const phone = phoneWith('x/1.doc,x/d.epub');
+  unpack(phone, 'd.epub', 'c.opf', '<dc:title>D</dc:title>');
+  const listed = getEReaderData(0);
+  await until('the first book', () => seen('.card').length > 0);
+  const first = seen('.card').pop();
+  await listed;
+  expect([wordsOf('.book_name'), first?.isConnected]).toEqual([['D', 'x/1.doc'], true]);
+});
+
 test('A book is downloaded once, unpacked, opened, and then listed with its own title and cover', async () => {
   const phone = phoneWith('~my%20book.epub');
   await getEReaderData(0);

@@ -1,11 +1,13 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
+import { repliesIn } from '../../test/leftovers';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { element, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
-import { isBusy, level } from '../../test/screens';
+import { expectAlert, isBusy, level, sent, type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
+import { pause } from '../platform/pause';
 import { persistent, session } from '../platform/stores';
 import { moveCarousel } from '../platform/widgets/carousel';
 import { onBackKeyDown } from '../shell/navigation/backKey';
@@ -38,14 +40,9 @@ async function openPaper(section: Record<string, string> = {}, user = ''): Promi
   return phone;
 }
 
-const sent = (phone: Phone, method: string) =>
-  phone
-    .received()
-    .flatMap((request) => (request.method === method ? [Object.fromEntries(request.fields)] : []));
 const rows = () => shown('.news-detail:first-child li');
 const swipeTo = (position: number) => moveCarousel(byId('news-sliderD')!, position);
 const untilRead = (id: string) => until(`${id} read`, () => paper.readUnread.includes(id));
-const told = (phone: Phone, words: string) => until(words, () => phone.dialogs().at(-1)?.includes(words));
 
 function stub(operation: string) {
   const heard = vi.fn();
@@ -62,6 +59,8 @@ test('Articles are read from the tapped one on, page after page, and stay read a
   await untilShown('.user-comments', 1);
   onBackKeyDown();
   await untilShown('#news-sliderD', 1);
+  await tapOn('.theme-btn');
+  expect(shown('.news-toolbar.theme-on .theme-btn.on, .news-section.theme-on')).toHaveLength(2);
   await tapOn('.font-btn');
   all('.font-popup a')[2]?.click();
   swipeTo(6);
@@ -104,9 +103,45 @@ test('A lost page is asked for again, while the numbers rise behind the last one
   });
   for (let times = 0; times < 4; times++) {
     next();
-    await new Promise((go) => setTimeout(go));
+    await pause(0);
   }
   expect(asked).toEqual([2, 3, 3, 4]);
+});
+
+test('No page is asked for while the one before it is under way, which it could overtake', () => {
+  const ask = vi.fn(() => new Promise(() => {}));
+  const next = pagesAfter(1, ask);
+  next();
+  next();
+  expect(ask.mock.calls).toEqual([[2]]);
+});
+
+test.each([
+  'https://www.youtube.com/watch?v=abcdefghijk',
+  'https://www.youtube.com/watch?feature=share&amp;v=abcdefghijk&amp;t=5',
+  'https://youtu.be/abcdefghijk?si=x',
+])('The film at %s has its still picture, and plays', async (videoUrl) => {
+  const phone = await openPaper();
+  const article = element('newsDetail', { id: '1' }, element('newsMedia', { type: 'video', videoUrl }));
+  call('openNewsDetailPage', '1', element('categoryNewsList', {}, article), 0, '1', 1);
+  await tapOn('.video-icon');
+  expect(shown('.news-film img')[0]?.getAttribute('src')).toContain('/vi/abcdefghijk/');
+  expect(JSON.stringify(phone.calls.at(-1))).toContain('abcdefghijk"');
+});
+
+test('Neither a lost feed nor a category that has gone alerts a reader who has left', async () => {
+  const phone = await openPaper();
+  const alert = stub('alert');
+  const slide = shown('.news-detail')[0]!;
+  phone.plan({ method: 'outside/coast.xml', status: 500, held: true });
+  phone.plan({ method: 'categoryNews', answer: 'catId(1) does not exists or status not active', held: true });
+  await tapOn('.news-menu > *', 3);
+  call('categoryNews_Next', 2, slide, '1');
+  await until('both', () => sent(phone, 'outside/coast.xml')[0] && sent(phone, 'categoryNews')[0]);
+  await call('cmnt_header', '101', 'Another screen');
+  phone.release();
+  await repliesIn();
+  expect([alert.mock.calls, phone.dialogs()]).toEqual([[], []]);
 });
 
 test('A category’s list grows when it rests at its end', async () => {
@@ -141,12 +176,16 @@ test('A found article is bookmarked, listed among the bookmarks and taken off ag
   const box = document.querySelector<HTMLInputElement>('.search_news')!;
   box.value = '<&>';
   box.form?.requestSubmit();
-  await told(phone, 'No related news found.');
+  await expectAlert(phone, 'No related news found.');
   box.value = 'lighthouse';
   box.form?.requestSubmit();
   await untilShown('.news-list li', 1);
   await tapOn('.news-list li');
   await untilRead('103');
+  await tapOn('.share-btn');
+  expect(phone.calls.at(-1)?.args).toEqual([
+    expect.stringMatching(/^Heading: .*lighthouse.* \n Description: \n./i),
+  ]);
   await tapOn('.bookmark-btn');
   expect([persistent.get('bookmark_store'), persistent.get('nusk1')]).toEqual(['1034,103', ',']);
 
@@ -203,22 +242,20 @@ test('Without a reader, writing a comment leads to the sign-in', async () => {
 test('Alert settings are checked, saved and shown again', async () => {
   const phone = await openPaper({}, NORA);
   await call('setting');
-  const type = (selector: string, value: string) => Object.assign(inputsOf(selector)[0]!, { value });
   const refused = async (words: string) => {
     await call('set_settings');
     expect(phone.dialogs().at(-1)).toContain(words);
   };
   inputsOf('[value="4-5"]')[0]?.click();
-  type('#perday', '4-5');
+  type({ perday: '4-5' });
   await refused('in digits');
-  type('#perday', '12');
-  type('#txtTime1', '22:00');
+  type({ perday: '12', txtTime1: '22:00' });
   await refused('select the checkbox');
   inputsOf('#do_not_disturb')[0]?.click();
   await refused('Enter End time');
-  type('#txtTime2', '06:00');
+  type({ txtTime2: '06:00' });
   await refused('always greater');
-  type('#txtTime2', '23:30');
+  type({ txtTime2: '23:30' });
   inputsOf('.checkbox input')[1]?.click();
   await call('set_settings');
   expect(sent(phone, 'addNotification')).toMatchObject([
@@ -233,6 +270,42 @@ test('Alert settings are checked, saved and shown again', async () => {
     '23:30',
   ]);
   expect(inputsOf('.list :checked').map(({ id }) => id)).toEqual(['alert_recieve1', '2']);
+});
+
+test('Alert settings that have not come are not taken for the saved ones', async () => {
+  const phone = await openPaper({}, NORA);
+  phone.plan({ method: 'notificationStatus', status: 500 });
+  await call('setting');
+  expect(all('.ui-toast')).toHaveLength(1);
+  inputsOf('.checkbox input')[0]?.click();
+  await call('set_settings');
+  expect(sent(phone, 'addNotification')).toMatchObject([{ catIdsJson: '1' }]);
+});
+
+test('The paper’s own forms check a sign-up, and let in only who the service knows', async () => {
+  const phone = await openPaper();
+  const signIn = stub('login_firstpage');
+  call('newsSignUpView');
+  type({ fname: 'Ida', emailId: 'ida@x.example', pNo: '555', pass: 'a', cpass: 'b' });
+  await call('addNewUser');
+  await expectAlert(phone, 'match');
+  type({ cpass: 'a' });
+  for (const answer of ['exists', 'success_12']) {
+    phone.plan({ method: 'customerRegistration', answer });
+    await call('addNewUser');
+  }
+  expect([sent(phone, 'customerRegistration')[1], signIn.mock.calls.length]).toEqual([
+    { appId: '7', email: 'ida@x.example', password: 'a', fname: 'Ida', lname: 'foodorder', phone: '555' },
+    1,
+  ]);
+
+  const readers = [];
+  for (const answer of ['NotExist', 'wrong password', '', '12']) {
+    phone.plan({ method: 'customerLogin', answer });
+    await call('checklogin1', 'ida@x.example', 'a');
+    readers.push(persistent.get('user_id'));
+  }
+  expect(readers).toEqual([null, null, null, '12']);
 });
 
 test('After a logout nothing of the reader is left or comes back, and a closed paper asks for a sign-in', async () => {

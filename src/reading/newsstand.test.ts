@@ -1,8 +1,9 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
+import { pass, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { element, handed, tapOn, textsOf, untilShown } from '../../test/rooms/media';
-import { isBusy } from '../../test/screens';
+import { expectAlert, isBusy, sent } from '../../test/screens';
 import { fieldIn, shownBlock } from '../accounts/block/shownBlock';
 import { all } from '../platform/elements';
 import { call } from '../platform/operations';
@@ -23,15 +24,10 @@ const edition = (id: string) =>
     newsFullFileTypeGen: 'E-book',
   });
 
-function holdTime(): void {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  onTestFinished(() => void vi.useRealTimers());
-}
-
 function enter(): void {
-  holdTime();
+  stopTime();
   newsstandPage(0);
-  vi.advanceTimersByTime(1000);
+  pass(1000);
   vi.useRealTimers();
 }
 
@@ -61,13 +57,13 @@ const choose = (place: 'monthly' | 'yearly') => all(`.popup #${place} button`)[0
 const owned = () => ['1', '2', '3'].filter(isBought).join('');
 const asksOfStore = (phone: Phone) =>
   phone.calls.filter(({ name }) => name === 'hitInAppPurchase').map(({ args }) => args.join(' '));
-const orders = (phone: Phone) =>
-  phone
-    .received()
-    .flatMap(({ method, fields }) =>
-      method === 'createOrderSubscription' ? [Object.fromEntries(fields)] : [],
-    );
+const orders = (phone: Phone) => sent(phone, 'createOrderSubscription');
 const allSent = () => until('the order', () => keptText('newsstandUnsentOrders') === '[]');
+function fillIn(values: Record<string, string>): void {
+  for (const [name, value] of Object.entries(values))
+    fieldIn(shownBlock(), `${name}_newstand`)!.value = value;
+}
+
 const ALBUM = { recuringAlbumPrice: 'album', albumPrice: '9', albumCurrency: 'USD' };
 
 test('An edition is bought once, shown in the collection, and restored on a fresh phone', async () => {
@@ -200,9 +196,11 @@ test.each([
 test('A guest exists once the service knows him, and goes on with his purchase', async () => {
   const phone = openStand({}, '');
   await tapOn(BUY);
-  phone.plan({ method: 'appUserRegister', status: 500 });
-  await call('loginAsGuest');
-  expect([persistent.get('guestUserLogin'), persistent.get('fooduserid')]).toEqual([null, null]);
+  for (const failure of [{ status: 500 }, { answer: 'false' }, { body: '<broken/>' }]) {
+    phone.plan({ method: 'appUserRegister', ...failure });
+    await call('loginAsGuest');
+    expect([persistent.get('guestUserLogin'), persistent.get('fooduserid')]).toEqual([null, null]);
+  }
   await call('loginAsGuest');
   expect(keptText('fooduserid')).toMatch(/^guestUser\d+@/);
   expect(asksOfStore(phone)).toEqual(['one key managed']);
@@ -214,7 +212,7 @@ test('A guest doesn’t go on with a purchase that was begun at another newsstan
   session.set('newsStandPageIndex', '1');
   enter();
   persistent.set('guestUserLogin', '1');
-  holdTime();
+  stopTime();
   await call('loginAsGuest');
   expect(asksOfStore(phone)).toEqual([]);
 });
@@ -233,8 +231,7 @@ test('Only a real answer lets a user in, and his logout lasts', async () => {
   const phone = openStand({}, '');
   call('loginpageNewstand');
   const logIn = (password: string) => {
-    fieldIn(shownBlock(), 'EmailId_newstand')!.value = NORA;
-    fieldIn(shownBlock(), 'Password_newstand')!.value = password;
+    fillIn({ EmailId: NORA, Password: password });
     return call('Login_newstand');
   };
   phone.plan({ method: 'appUserLoginNew', body: '<broken/>' });
@@ -244,10 +241,26 @@ test('Only a real answer lets a user in, and his logout lasts', async () => {
   await logIn('Sourdough-7');
   await untilShown('#user_tab1 .ui-row', 3);
   expect(phone.kept.loyaltyEmail).toBe(NORA);
-  holdTime();
+  stopTime();
   call('logoutNewstand');
-  vi.advanceTimersByTime(1000);
+  pass(1000);
   expect([persistent.get('fooduserid'), phone.kept.userStatus]).toEqual([null, '']);
+});
+
+test('A sign-up is checked, and signs in only an address that was free', async () => {
+  const phone = openStand({}, '');
+  call('signup_newstand');
+  const signUp = async (values: Record<string, string>, words: string) => {
+    fillIn(values);
+    await call('Sign_newstand');
+    await expectAlert(phone, words);
+    return keptText('fooduserid');
+  };
+  const typed = { name: 'Ida', email: NORA, contact: '5551', password: 'a', cpassword: 'b' };
+  expect(await signUp(typed, 'match')).toBe('');
+  expect(await signUp({ cpassword: 'a' }, 'Already Registered')).toBe('');
+  expect(await signUp({ email: 'ida@x.example' }, 'Successfully')).toBe('ida@x.example');
+  expect([sent(phone, 'appUserRegister').length, phone.kept.loyaltyEmail]).toEqual([2, 'ida@x.example']);
 });
 
 test('The host’s address neither replaces nor signs out the app’s own user', () => {
@@ -277,9 +290,9 @@ test.each([
 test('A restored e-book is downloaded before it opens, once', () => {
   const phone = startPhone();
   persistent.set('applicationPackage', 'com.apps.tides');
-  holdTime();
+  stopTime();
   for (let times = 0; times < 2; times++) call('checkLocalFile', 'http://tides.example/a.epub', 'E-book');
-  vi.advanceTimersByTime(4000);
+  pass(4000);
   expect(handed(phone, 'CustomDownloading')).toHaveLength(1);
   expect(handed(phone, 'EbookViewer').map(({ url }) => url)).toEqual(
     Array(2).fill('/data/data/com.apps.tides/files/a.epub'),

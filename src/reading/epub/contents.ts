@@ -28,9 +28,10 @@ export async function contentsOf(book: Book): Promise<Contents> {
   const isOpen = await book.loaded.spine.then(Boolean, () => false);
   if (!isOpen) return { entries: false, placeOf: (href) => href };
   const { navPath, ncxPath } = book.packaging;
-  const path = navPath || ncxPath;
+  const path = navPath || ncxPath || '';
+  const sectionAt = sectionsOf(book);
   const chapterOf: ChapterOf = (href) => {
-    const section = sectionAt(book, href, path || '');
+    const section = sectionAt(href, path);
     return (
       section && {
         id: section.idref ?? '',
@@ -42,20 +43,22 @@ export async function contentsOf(book: Book): Promise<Contents> {
   const document = path && (await book.load(path, 'xml').catch(() => undefined));
   return {
     entries: document instanceof Document && (navPath ? navEntries : ncxEntries)(document, chapterOf),
-    placeOf: (href) => placeInBook(book, href, path || '') ?? href,
+    placeOf: (href) => placeInBook(book, href, path) ?? href,
   };
 }
 
 /** A link that stands in the file `from`, as the renderer takes it; nothing for one that leads out of the chapters. */
 export function placeInBook(book: Book, href: string, from: string): string | undefined {
-  const chapter = sectionAt(book, href, from)?.href;
+  const chapter = sectionsOf(book)(href, from)?.href;
   return chapter && chapter + href.replace(/^[^#]*/, '');
 }
 
-/** Links count from the file that they stand in, chapters from the package file. */
-function sectionAt(book: Book, href: string, from: string) {
-  const file = fileAt(href, from);
-  return book.spine.spineItems.find((section) => fileAt(section.href ?? '', '') === file);
+/** Finds the chapters by their links. These count from the file that they stand in, chapters from the package file. */
+function sectionsOf(book: Book) {
+  // Of a file that the book holds twice, the first place counts.
+  const sections = [...book.spine.spineItems].reverse();
+  const byFile = new Map(sections.map((section) => [fileAt(section.href ?? '', ''), section]));
+  return (href: string, from: string) => byFile.get(fileAt(href, from));
 }
 
 /** One text for all ways to write the address of a file. The folders leave room for links that begin with "../". */

@@ -1,6 +1,7 @@
+import type { Book } from '@likecoin/epub-ts';
 import { expect, test } from 'vitest';
 import { parseXml } from '../../platform/definition';
-import { type ChapterOf, navEntries, ncxEntries } from './contents';
+import { type ChapterOf, contentsOf, navEntries, ncxEntries } from './contents';
 import { steppedSize } from './fontSteps';
 
 test.each([
@@ -44,4 +45,29 @@ test('The contents of an NCX', () => {
   expect(ncxEntries(document as Document, chapterOf)).toStrictEqual([
     { id: 'p', href: 'one.html', label: 'One', parent: null, cfi: 'CFI', spinePos: 0, subitems: [gone] },
   ]);
+});
+
+test('The contents of a long book look at each chapter only a few times', async () => {
+  const files = Array.from({ length: 200 }, (_, at) => `text/${at} a.html`);
+  const points = files.map((file) => `<navPoint><content src="../${encodeURI(file)}#top"/></navPoint>`);
+  let looks = 0;
+  const spineItems = files.map((file, index) => ({
+    index,
+    get href() {
+      looks++;
+      return file;
+    },
+  }));
+  const { entries, placeOf } = await contentsOf({
+    loaded: { spine: Promise.resolve(true) },
+    packaging: { ncxPath: 'nav/toc.ncx' },
+    spine: { spineItems },
+    load: async () => parseXml(`<ncx><navMap>${points.join('')}</navMap></ncx>`),
+  } as unknown as Book);
+  expect((entries || []).map(({ spinePos }) => spinePos)).toEqual([...files.keys()]);
+  expect([placeOf('../text/7%20a.html#top'), placeOf('gone.html')]).toEqual([
+    'text/7 a.html#top',
+    'gone.html',
+  ]);
+  expect(looks).toBeLessThan(10 * files.length);
 });

@@ -1,7 +1,7 @@
 /** Fills the library's list from what the device holds. */
 import { byId } from '../../platform/elements';
 import { listDirectory } from '../../platform/files';
-import { html, tap } from '../../platform/markup';
+import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { bookItem, type Item, listedPicture } from './bookItem';
@@ -29,12 +29,7 @@ interface Placed extends Item {
 /** Every book appears as soon as its check has ended, in its place. `root` is the address of the storage. */
 export async function gotFSFromSDCard(root: string): Promise<void> {
   // A later build has another element, so that the late results of this one reach nothing that is shown.
-  const list = byId(LIST);
-  const items: Placed[] = [];
-  const add = (found: Placed[]) => {
-    items.push(...found);
-    if (list) list.innerHTML = html`${items.sort(inOrder).map(bookItem)}`.toString();
-  };
+  const add = fillerOf(byId(LIST));
   headerButtons({ reload: false, mainbackfoodecom: false });
   const { books } = library;
   const kindOf = (book: Book) => getFileExtension(book.address);
@@ -50,6 +45,21 @@ export async function gotFSFromSDCard(root: string): Promise<void> {
       root,
     ).then(add),
   ]);
+}
+
+/** Empties a list, and answers the step that puts books into it. Those that stand there stay: one may be under the finger. */
+function fillerOf(list: HTMLElement | null): (found: Placed[]) => void {
+  const items: Placed[] = [];
+  list?.replaceChildren();
+  return (found) => {
+    for (const item of found) {
+      items.push(item);
+      const next = list?.children[items.sort(inOrder).indexOf(item)];
+      const markup = bookItem(item).toString();
+      if (next) next.insertAdjacentHTML('beforebegin', markup);
+      else list?.insertAdjacentHTML('beforeend', markup);
+    }
+  };
 }
 
 function inOrder(one: Placed, other: Placed): number {

@@ -1,13 +1,15 @@
 /**
- * Counts the pages of a list or a pager: each call of the answer asks for the next one. The number rises also behind
- * the last page, but a page whose request was lost is the next to be asked for.
+ * Counts the pages of a list or a pager: a call of the answer asks for the next one. The number rises also behind the
+ * last page, but not after a lost request. One page at a time: on a bad network a later one would overtake it.
  */
 export function pagesAfter(shown: number, ask: (page: number) => Promise<unknown>): () => void {
-  const lost: number[] = [];
   let last = shown;
-  return () => {
-    const page = lost.shift() ?? ++last;
-    ask(page).catch(() => lost.push(page));
+  let isAsking = false;
+  return async () => {
+    if (isAsking) return;
+    isAsking = true;
+    await ask(++last).catch(() => last--);
+    isAsking = false;
   };
 }
 

@@ -2,7 +2,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { textIn } from '../../../platform/definition';
 import { expose } from '../../../platform/operations';
-import { laterFor } from '../../../platform/visits';
+import { laterFor, stayingHere } from '../../../platform/visits';
 import { loadScreen } from '../../../shell/loadScreen';
 import { pagesAfter, whenAtEnd } from '../paging';
 import { askNews, isFeed, NO_MORE_NEWS, paperFields, recordsIn } from '../service';
@@ -60,10 +60,11 @@ function newsSlider_C(listContainer: Element, page: number, catId: string): void
 }
 
 async function categoryNews_Next(page: number, slide: Element, catId: string): Promise<void> {
+  const isHere = stayingHere();
   const reply = await askPage(catId, page);
   if (!slide.isConnected || reply === NO_MORE_NEWS) return;
-  if (isGone(reply, catId)) sorry(text.nonewsfoundcategory_news);
-  else ShowcategoryNews_Next(reply, catId, page, slide);
+  if (!isGone(reply, catId)) ShowcategoryNews_Next(reply, catId, page, slide);
+  else if (isHere()) sorry(text.nonewsfoundcategory_news);
 }
 
 function ShowcategoryNews_Next(replyText: string, catId: string, page: number, slide: Element): void {

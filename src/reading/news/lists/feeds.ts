@@ -4,6 +4,7 @@ import { clean, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { feedEntries } from '../../../platform/outside/feed';
 import { keptText, persistent } from '../../../platform/stores';
+import { stayingHere } from '../../../platform/visits';
 import { fetchDocument } from '../../../platform/web';
 import { loadScreen } from '../../../shell/loadScreen';
 import { showPager } from '../pager/pager';
@@ -22,11 +23,13 @@ declare module '../../../platform/operations' {
 }
 
 async function withFeed(address: string, draw: (feed: Document) => void, into?: Element): Promise<void> {
+  const isHere = stayingHere();
   await loadScreen({
     load: () => fetchDocument(webAddress(address)),
     draw,
     into,
-    failed: () => window.alert('error!'),
+    // A tab stays in its holder below later screens, which its alert must not interrupt.
+    failed: () => isHere() && window.alert('error!'),
   });
 }
 

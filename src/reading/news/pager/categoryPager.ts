@@ -15,7 +15,7 @@ import {
   recordsIn,
 } from '../service';
 import { paper } from '../state';
-import { appendSlides, showPager } from './pager';
+import { appendSlides, type More, showPager } from './pager';
 import { articleSlide, placeOf } from './slides';
 
 declare module '../../../platform/operations' {
@@ -69,12 +69,7 @@ function openNewsDetailPage(
   );
 }
 
-function showArticles(
-  catId: string,
-  articles: Element[],
-  start: number,
-  more?: Parameters<typeof showPager>[3],
-) {
+function showArticles(catId: string, articles: Element[], start: number, more?: More): void {
   if (articles.length === 0) return sorry(text.nonewsavailable_news);
   session.set('newsDetailsId', catId);
   persistent.set('idnews', catId);

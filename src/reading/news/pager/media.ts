@@ -4,9 +4,9 @@ import { elementsIn, textIn } from '../../../platform/definition';
 import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, raw, tap, thisElement } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
-import { settings } from '../../../platform/settings';
 import { startCarousel } from '../../../platform/widgets/carousel';
 import { iconButton, picture } from '../../../ui';
+import { looseYoutubeId, youtubeStill } from '../../../ui/youtube';
 import '../../../media/photo/openLargeImage';
 
 declare module '../../../platform/operations' {
@@ -39,8 +39,7 @@ function mediaSlides(medium: Element, isFirstPage: boolean): Markup[] {
       slide(html`<video controls preload="none" src="${film}" poster="${image}"></video>`, caption),
     ];
   }
-  // A short link has its key as the last step of the path.
-  const key = film.split('=')[1] ?? film.split('/').pop() ?? '';
+  const key = looseYoutubeId(film.trim());
   const play = iconButton({
     classes: 'video-icon',
     icon: 'icon-play',
@@ -48,7 +47,7 @@ function mediaSlides(medium: Element, isFirstPage: boolean): Markup[] {
     attributes: html`data-key="${key}"`,
     tap: isFirstPage ? tap('play_youtube_news', thisElement) : tap('playYouTube', key),
   });
-  const thumbnail = picture(`${settings.youtubeThumbnails}/vi/${key}/hqdefault.jpg`);
+  const thumbnail = picture(youtubeStill(key, 'hqdefault'));
   return [slide(html`<div class="news-film">${thumbnail}${play}</div>`, caption)];
 }
 

@@ -7,10 +7,12 @@ import { expose } from '../../../platform/operations';
 import type { ServiceField } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 import { alertPopUp } from '../../../shell/alerts';
+import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
+import { tellLost } from '../../../ui/tellLost';
 import { askNews, paperFields } from '../service';
 import { paper } from '../state';
-import { choiceRow, inputsOf, markRows, setQuietHours } from './settingsPanel';
+import { COUNT, choiceRow, hasPlaceholders, inputsOf, markRows, setQuietHours } from './settingsPanel';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -33,26 +35,34 @@ function deviceFields(): ServiceField[] {
 
 export async function setting(): Promise<void> {
   const reader = keptText('newsuserid');
-  const reply = await askNews('notificationStatus', [...deviceFields(), ['userEmail', reader]]).catch(
-    () => null,
-  );
-  if (reply !== null && keptText('newsuserid') === reader) getSettingData(reply);
+  await loadScreen({
+    quiet: true,
+    load: () => askNews('notificationStatus', [...deviceFields(), ['userEmail', reader]]),
+    draw: (reply) => keptText('newsuserid') === reader && getSettingData(reply),
+    failed(error) {
+      // A save would send the placeholders' ids as the reader's categories.
+      if (hasPlaceholders()) showCategories();
+      tellLost(error);
+    },
+  });
+}
+
+function showCategories(): void {
+  const rows = paper.catItemsListArray.map((label, at) => choiceRow({ id: paper.checkedArray[at], label }));
+  for (const list of all('#setting_page .list.checkbox')) list.innerHTML = rows.join('');
 }
 
 function getSettingData(reply: string): void {
-  const rows = paper.catItemsListArray.map((label, at) => choiceRow({ id: paper.checkedArray[at], label }));
-  for (const list of all('#setting_page .list.checkbox')) list.innerHTML = rows.join('');
+  showCategories();
   for (const saved of elementsIn(parseXml(reply), 'notificationSetting')) {
     elementsIn(saved, 'settingDetail').forEach(applySaved);
   }
   markRows();
 }
 
-/** The value of the row that stands for a number of messages a day. */
-const COUNT = '4-5';
-
 function applySaved(saved: Element): void {
   const mode = textIn(saved, 'alertReceive');
+  // Digits, or a range such as "12-15".
   const isCount = /^[1-9]*(.\d*)?$/.test(mode);
   for (const radio of inputsOf('[type="radio"]'))
     if (radio.value === (isCount ? COUNT : mode)) radio.checked = true;

@@ -25,6 +25,9 @@ declare module '../../../platform/operations' {
   }
 }
 
+/** The value of the row that stands for a number of messages a day. */
+export const COUNT = '4-5';
+
 export const inputsOf = (selector: string): HTMLInputElement[] =>
   Array.from(document.querySelectorAll<HTMLInputElement>(`#setting_page ${selector}`));
 
@@ -33,13 +36,10 @@ export function buildSettingsPanel(): void {
   pagesBody().insertAdjacentHTML('beforeend', panel().toString());
   addClasses(document.getElementById('setting_page'), session.get('appPageFont'));
   all('#setting_page .list').forEach(checkboxList);
-  const [[quiet], [count], [countRow]] = [
-    inputsOf('#do_not_disturb'),
-    inputsOf('#perday'),
-    inputsOf('[value="4-5"]'),
-  ];
+  const [quiet] = inputsOf('#do_not_disturb');
+  const [count] = inputsOf('#perday');
   quiet?.addEventListener('change', () => setQuietHours(quiet.checked));
-  count?.addEventListener('focus', () => countRow?.click());
+  count?.addEventListener('focus', () => inputsOf(`[value="${COUNT}"]`)[0]?.click());
 }
 
 function newsSettingShow(): false {
@@ -71,6 +71,9 @@ ${subheading(text.morealeroptions_news)}<p class="quiet">${text.youcategoriesyou
 <b>${text.categories_news}</b><ul class="list checkbox">${placeholders}</ul></section>${bottomBar(save)}</div></div>`;
 }
 
+/** They stand in for the paper's categories until the reader's settings have been asked for. */
+export const hasPlaceholders = (): boolean => inputsOf('.list.checkbox #alert_recieve1').length > 0;
+
 export const choiceRow = (row: Choice): Markup => html`<li>${choice({ name: 'alert_recieve', ...row })}</li>`;
 
 function modeRows(): Markup[] {
@@ -78,7 +81,7 @@ function modeRows(): Markup[] {
   const modes = [
     { value: 'none', label: text.none_news },
     { value: 'all', label: text.all_news },
-    { value: '4-5', label: html`${count}${text.everydays_news}` },
+    { value: COUNT, label: html`${count}${text.everydays_news}` },
   ];
   return modes.map((mode) => choiceRow({ type: 'radio', id: 'alert_recieve1', ...mode }));
 }

@@ -2,6 +2,7 @@
 import { signOutInModule } from '../../../accounts/moduleLogout';
 import { text } from '../../../catalogue/quorvel_language';
 import { byId, hide, show } from '../../../platform/elements';
+import { textAt } from '../../../platform/json';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { askService } from '../../../platform/service';
@@ -56,10 +57,12 @@ async function showContactInfoNewstand(): Promise<void> {
         method: 'getUserProfileDetailJson',
         fields,
       });
-      const details: Record<string, string>[] = JSON.parse(reply);
-      return CONTACT.flatMap(([name, icon], at) =>
-        details[at]?.[name] ? row({ icon, title: details[at][name] }) : [],
-      );
+      // A list of records, each with one of the details.
+      const details: unknown[] = JSON.parse(reply);
+      return CONTACT.flatMap(([name, icon], at) => {
+        const title = textAt(details[at], name);
+        return title ? row({ icon, title }) : [];
+      });
     },
     draw: (rows) => block.insertAdjacentHTML('beforeend', rows.join('')),
   });

@@ -80,19 +80,20 @@ export function resgisterPage(pageName?: string): void {
 
 const guestAddress = (since: string): string => `guestUser${since}@${settings.newsstandGuestDomain}`;
 
-/** A phone has one guest, who exists only once the service has answered. */
+/** A phone has one guest, who exists only once the service has taken him. */
 async function loginAsGuest(): Promise<void> {
   if (keptText('guestUserLogin')) return goOnAsGuest();
   await sendOnce('newsstand guest', {
     async send(isHere) {
       const [now, name] = [String(Date.now()), 'Guset User'];
       persistent.set('profileName', name);
-      await register({
+      const reply = await register({
         name,
         email: guestAddress(now),
         password: settings.newsstandGuestPassword,
         phone: now,
       });
+      if (['', 'false'].includes(reply)) throw new Error('The guest was not registered');
       persistent.set('guestUserLogin', now);
       if (isHere()) goOnAsGuest();
     },

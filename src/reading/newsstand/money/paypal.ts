@@ -67,12 +67,12 @@ export function priceIn(written: string): number | null {
 }
 
 function newsStandpaypalExpressReturn(returnValue: string): void {
-  const tell = () => {
+  const tellResult = () => {
     if (returnValue !== 'Success') return tellMessage(text.alert_we_are_sorry_newsstand);
     for (const key of ['subType', 'productEditionId', 'subscriptionPeriod'] as const) session.remove(key);
     tellMessage(text.alert_ur_order_success_newsstand);
   };
-  afterStart(tell, ['newsStandpaypalExpressReturn', returnValue]);
+  afterStart(tellResult, ['newsStandpaypalExpressReturn', returnValue]);
 }
 
 expose({ paypalExpressNewsStand, newsStandpaypalExpressReturn });

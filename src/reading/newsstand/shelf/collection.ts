@@ -1,6 +1,7 @@
 /** "My Collection". Reading the service's order history is also how purchases come back to a new phone. */
 import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
+import { textAt } from '../../../platform/json';
 import { type Content, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { appIdField, askService } from '../../../platform/service';
@@ -59,10 +60,10 @@ async function purchasedItems(index: string): Promise<void> {
 
 /** Throws for a reply of any other form. */
 function editionsInHistory(reply: string) {
-  const orders: { orderList: Record<string, unknown>[] }[] = JSON.parse(reply);
+  const orders: { orderList: unknown[] }[] = JSON.parse(reply);
   return orders.flatMap(({ orderList }) =>
     orderList.map((edition) => {
-      const value = (name: string) => String(edition[name] ?? '');
+      const value = (name: string) => textAt(edition, name);
       return {
         id: value('newsstandEditionId'),
         title: value('newsstandSubHeader'),

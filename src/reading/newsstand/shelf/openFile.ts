@@ -88,7 +88,7 @@ function OpenEbook(address: string): void {
   hideBusyAfter(4000);
 }
 
-/** The host doesn't tell when a download has ended. */
+/** The host doesn't tell when a download has ended. The timer outlasts its screen: a purchase draws the next one meanwhile. */
 function showBookLater(address: string): void {
   const name = lastSegment(address);
   const url = `/data/data/${keptText('applicationPackage')}/files/${name}`;
