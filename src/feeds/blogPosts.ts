@@ -1,6 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { memberAt, textAt } from '../platform/json';
-import { type Content, html, type Markup, tap } from '../platform/markup';
+import { type Content, html, type Markup, tap, wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
@@ -8,7 +8,7 @@ import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, postMarkup, postText } from './descriptions';
-import { formatted, openOutside, parsedMarkup, websiteOf, withoutLinks } from './outside';
+import { formatted, openOutside, websiteOf, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -90,8 +90,7 @@ function detail_screen(position: number): void {
 
 const posts = (): unknown[] => JSON.parse(blog.blogxmldata);
 /** Only its words: a title stands outside the box that keeps a stranger's styles in. */
-const titleOf = (post: unknown): string =>
-  parsedMarkup(textAt(post, 'title') || textAt(post, 'authur')).textContent ?? '';
+const titleOf = (post: unknown): string => wordsOfMarkup(textAt(post, 'title') || textAt(post, 'authur'));
 const levelAbovePosts = (): number => (isOnlyBlog() ? 2 : 3);
 
 expose({ wordpress_view, wordpresss_view, openBlogLink, detail_screen });

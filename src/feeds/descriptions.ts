@@ -1,4 +1,5 @@
 /** The short forms of a feed entry's content, for the lists. Those that are markup still have to be cleaned. */
+import { wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { parsedMarkup } from './outside';
 
@@ -37,7 +38,7 @@ export function postText(content: string): string {
     .replaceAll('&lt;', '<')
     .replaceAll('&gt;', '>')
     .replace(/&nbsp;|<[^>]*>/gi, '');
-  return (parsedMarkup(words.replaceAll('<', '&lt;')).textContent ?? '').slice(0, 500);
+  return wordsOfMarkup(words.replaceAll('<', '&lt;')).slice(0, 500);
 }
 
 /** The app's pages are files, where a picture's address that begins with "//" would be a file too. */

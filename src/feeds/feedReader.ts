@@ -1,5 +1,7 @@
+import { text } from '../catalogue/quorvel_language';
 import { type FeedEntry, loadFeed } from '../platform/outside/feed';
 import { loadScreen } from '../shell/loadScreen';
+import { toast } from '../ui';
 import { tellLost } from '../ui/tellLost';
 
 declare module '../platform/host' {
@@ -9,7 +11,7 @@ declare module '../platform/host' {
   }
 }
 
-/** Reads a feed without an overlay or an alert: when it has no entries, the page stays as it is. */
+/** Reads a feed without an overlay or an alert: when it has no entries, the page stays and a notice says why. */
 export const showFeed = (
   address: string,
   limit: number,
@@ -18,6 +20,6 @@ export const showFeed = (
   loadScreen({
     quiet: true,
     load: () => loadFeed(address, limit),
-    draw: (entries) => entries.length > 0 && draw(entries),
+    draw: (entries) => (entries.length > 0 ? draw(entries) : toast(text.datanotfound_blog)),
     failed: tellLost,
   });

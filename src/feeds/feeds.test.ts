@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { startPhone, until } from '../../test/phone';
-import { expectAlert, level, sent, shown, tapShown } from '../../test/screens';
+import { expectAlert, level, noticed, sent, shown, tapShown } from '../../test/screens';
+import { serviceAddress } from '../platform/service';
 import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { getBlog, getBlogData } from './blog';
@@ -39,6 +40,13 @@ test('the items of an only feed are shared, played and opened', async () => {
     /^removewebsite:,shareLink,YouTube\S*?,showhttp:\/\/a.example\/it's@@@@@true$/,
   );
   expect(JSON.stringify(phone.calls)).toContain('{"videoid":"abc","videoInfo":""}');
+});
+
+test('a feed without entries says so', async () => {
+  const phone = startPhone();
+  phone.plan({ method: 'outside/feeds/diary.xml', body: feedOf() });
+  await newRssPage(serviceAddress('/outside/feeds/diary.xml'));
+  expect(await noticed()).toBe('Data not found.');
 });
 
 test('a blog’s post without a link has a screen of its own', async () => {
