@@ -1,6 +1,6 @@
-import { show } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { showTabBar } from '../../shell/navigation/tabBar';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -25,10 +25,6 @@ export function goHome(): void {
   if (persistent.get('layout') !== 'slidemenu') return reopenFood();
   emptySlideMenu();
   call('getIndexData');
-}
-
-function showTabBar(): void {
-  if (persistent.get('layout') === 'bottom') show('.app_navigation_bottom');
 }
 
 /** The home screen fills it again. */

@@ -15,8 +15,8 @@ import { show } from '../../platform/elements';
 import { type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { hideTabBar } from '../../shell/navigation/tabBar';
 import { showFoodScreen } from '../frame/header';
-import { showTabBar } from './tabBar';
 import { drawTotals } from './totals';
 
 declare module '../../platform/operations' {
@@ -41,7 +41,7 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<void> | und
   }
   // A cart that is shown stays where it is scrolled to.
   if (shownParts(`.${screen.className}`).length === 0) showFoodScreen(cartScreen(screen), 4, 4);
-  showTabBar(false);
+  hideTabBar();
   return call('bindCartView');
 }
 

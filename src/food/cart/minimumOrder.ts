@@ -5,7 +5,7 @@ import { nativeAlert } from '../../platform/dialogs';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { alertDismissed } from '../../shell/alerts';
-import { showTabBar } from './tabBar';
+import { showTabBar } from '../../shell/navigation/tabBar';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -18,7 +18,7 @@ export const continueCheckout = (): void => passMinimum('subtotal');
 
 /** Opens the checkout when all charges are known and the amount under that key meets the minimum. */
 export function passMinimum(amount: Compared): void {
-  showTabBar(true);
+  showTabBar();
   if (storedAmount('checkoutFlag') <= 0) return;
   if (!totalsStand(FOOD_CART)) void drawAgain(() => call('bindCartView'));
   else if (meetsMinimum(amount)) call('checkoutView', '1');

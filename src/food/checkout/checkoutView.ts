@@ -8,7 +8,7 @@ import { persistent, session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { showTabBar } from '../cart/tabBar';
+import { showTabBar } from '../../shell/navigation/tabBar';
 import { showFoodScreen } from '../frame/header';
 import { deliveryForm } from './deliveryForm';
 import { confirmPickUp } from './pickUp';
@@ -35,7 +35,7 @@ export async function openCheckout(draw: (labels: string) => void): Promise<void
   // The address book goes by it, and the last order has removed it.
   persistent.set('payTypeFoodOrEcom', 'food');
   if (!checkNetworkConnection()) return;
-  showTabBar(true);
+  showTabBar();
   await loadScreen({ load: () => ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]), draw });
 }
 

@@ -1,15 +1,15 @@
 import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
 import { wholeIn } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
-import { all, hide, show } from '../../platform/elements';
+import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
-import { refreshPageHeight } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { persistent, session } from '../../platform/stores';
-import { stayingHere, whenLeft } from '../../platform/visits';
+import { stayingHere } from '../../platform/visits';
 import { slide } from '../../platform/widgets/slide';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { hideTabBarHere } from '../../shell/navigation/tabBar';
 import { button, emptyState, heading } from '../../ui';
 import { flashAs, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
@@ -42,7 +42,10 @@ export async function cart_viewMagento(): Promise<void> {
   await withWaitingLine(pause(WAIT));
   if (!isHere()) return;
   showStoreScreen({ place: 'cart', menu: 'cart' }, emptyCartScreen());
-  if (persistent.get('layout') === 'bottom') hideTabBar();
+  if (persistent.get('layout') === 'bottom') {
+    persistent.set('bottomHide', 'ture');
+    hideTabBarHere('fixed');
+  }
   getCartList();
 }
 
@@ -74,16 +77,6 @@ function emptyCartScreen(): Markup {
     ],
     html`<div class="cart-footer">${button({ ...goOn, plain: true })}${checkout}</div>`,
   );
-}
-
-function hideTabBar(): void {
-  persistent.set('bottomHide', 'ture');
-  hide('.app_navigation_bottom');
-  refreshPageHeight();
-  whenLeft(() => {
-    show('.app_navigation_bottom');
-    refreshPageHeight();
-  });
 }
 
 /** Both screens show the stored totals, so they wait for those that are on their way. */

@@ -1,9 +1,9 @@
 import { givenIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
-import { hide, show } from '../../platform/elements';
+import { hide } from '../../platform/elements';
 import { hostRequest, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
-import { refreshPageHeight, removeHeaderBars, showPage } from '../../platform/pages';
+import { removeHeaderBars, showPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { laterHere, leaveScreen, withinVisit } from '../../platform/visits';
 import {
@@ -19,6 +19,7 @@ import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
 import { openPage } from './openPage';
 import { closeSideMenu } from './sideMenus';
+import { hideTabBar, showTabBar } from './tabBar';
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -78,7 +79,8 @@ function stepBack(to: number, pageName?: string): void {
   const page = to > 0 ? session.get(`pageContainer${to}`) : null;
   const level = page ? firstLevelOf(page, to) : 0;
   session.set('pageLevel', String(level));
-  fitTabBar(level > 1 && isChatPage(page));
+  showTabBar();
+  if (level > 1 && isChatPage(page)) hideTabBar('fixed');
   headerButtons(buttonsAfterBack(level, pageName));
   // The newsstand's only way on is the menu button.
   const needsMenu = level === 1 && document.querySelector(`#page${page} .newsstand-menu`) !== null;
@@ -104,13 +106,6 @@ function showHome(): void {
   if (!isEmpty || persistent.get('layout') !== 'bottom') slideBackTo('page1');
   else if (isLeavingFirstPage()) returnToHome();
   else openPage(0);
-}
-
-/** The chat rooms have the whole height to themselves, except for a bar that scrolls. */
-function fitTabBar(inChat: boolean): void {
-  (inChat ? hide : show)('.app_navigation_bottom');
-  show('.app_navigation_bottom_carousel');
-  refreshPageHeight();
 }
 
 const isChatPage = (page: string | null): boolean =>

@@ -2,7 +2,6 @@
  * A big module changes the app around it: bars, style sheet, the entries of the slide menu. It says here how to undo
  * that, because its own "Home" is only one way out of it: a notification, a beacon and a logout are others.
  */
-import { removeFooterBars } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { allowScroll } from '../pageHelpers';
 import type { PageType } from '../pageTypes';
@@ -30,12 +29,6 @@ export function undoTakeOver(): boolean {
   for (const undo of ended.undoSteps) undo();
   allowScroll();
   return true;
-}
-
-export function takeTabBar(): void {
-  if (persistent.get('layout') !== 'bottom') return;
-  persistent.set('hidebootomforce', 'true');
-  removeFooterBars();
 }
 
 /** The marks of open modules outlast a restart. Left standing, they would lead the back key into the module. */

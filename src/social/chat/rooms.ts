@@ -2,14 +2,13 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
-import { byId, hide, show } from '../../platform/elements';
+import { byId, hide } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
-import { whenLeft } from '../../platform/visits';
 import { appendHtml } from '../../shell/appendHtml';
+import { hideTabBarHere } from '../../shell/navigation/tabBar';
 import { pageSection } from '../../shell/pageTypes';
 import { button, screen } from '../../ui';
 import { listenSoon } from './deliveries';
@@ -75,12 +74,7 @@ ${button({ label: text.send_chat, tap: tap('sendMessage'), compact: true })}`;
 
 /** Gives a room the place of the tab bar, for as long as the user stays. */
 export function documentHeight(): void {
-  hide('.app_navigation_bottom, .app_navigation_bottom_carousel');
-  refreshPageHeight();
-  whenLeft(() => {
-    show('.app_navigation_bottom, .app_navigation_bottom_carousel');
-    refreshPageHeight();
-  });
+  hideTabBarHere();
 }
 
 expose({ getChatRooms, openChatRoom, documentHeight });

@@ -4,13 +4,13 @@ import { loginPageDesign } from '../../../accounts/block/loginDesign';
 import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { nativeConfirm } from '../../../platform/dialogs';
-import { show } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { call, expose } from '../../../platform/operations';
 import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
 import { appendHtml } from '../../../shell/appendHtml';
 import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { showTabBar } from '../../../shell/navigation/tabBar';
 import { showAppEntries } from '../../../shell/start/getStarted';
 import { keepDrawer } from '../frame/menus';
 import { HOLDERS } from '../frame/screens';
@@ -37,7 +37,7 @@ const hasDrawer = (): boolean => persistent.get('layout') === 'slidemenu';
 function goHomeFromSocial(): void {
   persistent.set('SOCIALFLAG', 'false');
   persistent.set('SOCIALBACKFLAG', 'true');
-  show('.app_navigation_bottom');
+  showTabBar();
   session.set('EcomSubMenu', 'true');
   if (hasDrawer()) return showAppEntries();
   // After a step back the deeper screens have the menu button too.

@@ -1,0 +1,32 @@
+/** Who needs the place of the tab bar gets it here. In the other layouts there is none, and nothing happens. */
+import { hide, show } from '../../platform/elements';
+import { refreshPageHeight, removeFooterBars } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
+import { whenLeft } from '../../platform/visits';
+
+/** The bar is fixed, or scrolls through all home entries. Some screens let one that scrolls stay. */
+const BARS = { any: '#footerbootom', fixed: '.app_navigation_bottom' } as const;
+type Kind = keyof typeof BARS;
+
+export function showTabBar(): void {
+  show(BARS.any);
+  refreshPageHeight();
+}
+
+export function hideTabBar(kind: Kind = 'any'): void {
+  hide(BARS[kind]);
+  refreshPageHeight();
+}
+
+/** For as long as the user stays on the shown screen. */
+export function hideTabBarHere(kind?: Kind): void {
+  hideTabBar(kind);
+  whenLeft(showTabBar);
+}
+
+/** For a whole module: the bar is gone until the next home screen builds it anew. */
+export function takeTabBar(): void {
+  if (persistent.get('layout') !== 'bottom') return;
+  persistent.set('hidebootomforce', 'true');
+  removeFooterBars();
+}
