@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { pass, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
@@ -9,7 +9,7 @@ import { all } from '../platform/elements';
 import { call } from '../platform/operations';
 import { keptText, persistent, session } from '../platform/stores';
 import { newsstandPage } from './newsstand';
-import { isBought } from './newsstand/marks';
+import { isBought, markBought } from './newsstand/marks';
 
 const NORA = 'nora@quorvel.example';
 const BUY = '#featured_purchase_btn_neswtand';
@@ -91,23 +91,29 @@ test('An edition is bought once, shown in the collection, and restored on a fres
   expect(owned()).toBe('3');
 });
 
-test('A plan lets its buyer collect the other editions until it ends', async () => {
-  const phone = openStand();
-  await tapOn('#subscribe_btn_neswtand');
-  choose('monthly');
-  call('inappSuccess', 'ok');
-  await allSent();
-  const end = `subscriptionValuepageIdnewsstand_2_1user${NORA}` as const;
-  expect(Math.round((Number(keptText(end)) - Date.now()) / 86_400_000)).toBe(30);
-  enter();
-  await tapOn('.newstand-mobile-botPrice');
-  await allSent();
-  expect([owned(), asksOfStore(phone)]).toEqual(['23', ['month key subscription']]);
-  expect(orders(phone)[1]?.newsstandJson).toContain('"forever"');
-  persistent.set(end, '1');
-  enter();
-  expect([textsOf('.newstand-mobile-botPrice'), persistent.get(end)]).toEqual([['View', 'USD 4.5'], null]);
-});
+test.each([
+  ['monthly', 'month', 30],
+  ['yearly', 'year', 365],
+] as const)(
+  'A %s plan lets its buyer collect the other editions until it ends',
+  async (plan, product, days) => {
+    const phone = openStand({ subscriptionPriceYearly: '20' });
+    await tapOn('#subscribe_btn_neswtand');
+    choose(plan);
+    call('inappSuccess', 'ok');
+    await allSent();
+    const end = `subscriptionValuepageIdnewsstand_2_1user${NORA}` as const;
+    expect(Math.round((Number(keptText(end)) - Date.now()) / 86_400_000)).toBe(days);
+    enter();
+    await tapOn('.newstand-mobile-botPrice');
+    await allSent();
+    expect([owned(), asksOfStore(phone)]).toEqual(['23', [`${product} key subscription`]]);
+    expect(orders(phone)[1]?.newsstandJson).toContain('"forever"');
+    persistent.set(end, '1');
+    enter();
+    expect([textsOf('.newstand-mobile-botPrice'), persistent.get(end)]).toEqual([['View', 'USD 4.5'], null]);
+  },
+);
 
 test.each([
   ['an album', ALBUM, BUY],
@@ -147,6 +153,20 @@ test('An album belongs to who began to buy it, and its lost order goes out with 
   expect(orders(phone)).toMatchObject(
     Array(2).fill({ userEmail: NORA, heading: 'No. 1,No. 2,No. 3', orderId: 'null' }),
   );
+});
+
+test('Without a network the collection holds what the user owns, and nothing of another user', async () => {
+  const phone = openStand();
+  markBought('1', 'other@quorvel.example');
+  markBought('2', NORA);
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  onTestFinished(() => online.mockRestore());
+  await call('newsstandPagePaid', '0');
+  await tapOn('.newstand-mobile-botPrice');
+  expect([textsOf('.newstand-mobile-botTile'), handed(phone, 'PdfUrlToaster')]).toEqual([
+    ['No. 2'],
+    ['http://tides.example/2.pdf'],
+  ]);
 });
 
 test('PayPal gets whole prices and escaped values, and its return leaves the page able to sell', async () => {

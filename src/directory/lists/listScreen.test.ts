@@ -73,6 +73,13 @@ test('Rows stand nearest first and those without a distance last, while slides a
   ]);
 });
 
+test('A directory in miles tells its distances in miles', async () => {
+  const phone = startDirectory({ page: { defaultDistance: 'miles' } });
+  await enter();
+  await openList(phone, north('Far', 1));
+  expect(textsOf('.directory-distance')).toEqual(['69.09MI']);
+});
+
 test('Back from a subcategory, the category’s rows open their own listings', async () => {
   const phone = startDirectory();
   await enter();
