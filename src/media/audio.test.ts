@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { isBusy, level } from '../../test/screens';
@@ -197,9 +197,18 @@ test.each([
   ['podcast.xml', 'Moved', () => rssfeed(0, 0)],
   ['dirble/v1/stations/apikey/radio-key/id/', '{"error":1}', () => dirbleListValue(0)],
   ['spotify/v1/search', '{"artists":{"items":[]}}', () => spotifyyy('Nobody', 'album')],
-])('A useless reply from %s leaves the page as it was', async (path, body, open) => {
+])('A useless reply from %s leaves the page as it was, with a notice', async (path, body, open) => {
   const phone = start('', cloud(0, '5') + PODCAST + element('dirble'));
   phone.plan({ method: `outside/${path}`, body });
   await open();
   expect([handed(phone, 'PlayerViewer'), phone.dialogs(), isBusy(), level()]).toEqual([[], [], false, 0]);
+  expect(document.querySelector('.ui-toast')).not.toBeNull();
+});
+
+test("A failed request leaves the radio directory's key out of the log", async () => {
+  const phone = start('', element('dirble', { RadioId: '1' }));
+  const warn = vi.spyOn(console, 'warn');
+  phone.plan({ method: 'outside/dirble/v1/stations/apikey/radio-key/id/1', status: 500 });
+  await dirbleListValue(0);
+  expect(warn.mock.calls).toEqual([[expect.not.stringContaining('radio-key')]]);
 });

@@ -1,4 +1,4 @@
-import { elementsIn, textIn } from '../platform/definition';
+import { elementsIn, joinedTextIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
@@ -95,16 +95,8 @@ const storeRow =
 
 /** One row serves all entries of the radio directory. */
 function dirbleRow(section: Element | null, page: number): Link {
-  const joined = (name: string) =>
-    elementsIn(section, name)
-      .map((element) => element.textContent)
-      .join('');
-  return linkTo(
-    joined('soundRadioInnerImage'),
-    named(joined('audioRadioPlayList'), 'Dirble'),
-    'dirbleListValue',
-    page,
-  );
+  const label = named(joinedTextIn(section, 'audioRadioPlayList'), 'Dirble');
+  return linkTo(joinedTextIn(section, 'soundRadioInnerImage'), label, 'dirbleListValue', page);
 }
 
 /** By their word in `audioId`: the element of each source, and its row. */

@@ -1,20 +1,15 @@
 import type { Markup } from '../platform/markup';
-import { activePage } from '../platform/pages';
 import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { type Loading, loadScreen } from '../shell/loadScreen';
-import { button } from '../ui';
+import { button, keepingPlace } from '../ui';
 
 /** Draws a screen into the holder of its level. */
 export const showAt = (level: number, screen: Markup): void =>
   appendHtml(screen, level === 1 ? '' : level, level);
 
 /** Draws the shown screen again with more on it, which stands where the user looked for it. */
-export function showGrown(level: number, screen: Markup): void {
-  const scrolled = activePage()?.scrollTop ?? 0;
-  showAt(level, screen);
-  activePage()?.scrollTo(0, scrolled);
-}
+export const showGrown = (level: number, screen: Markup): void => keepingPlace(() => showAt(level, screen));
 
 export const showMoreButton = (label: string, action: Markup): Markup =>
   button({ label, tap: action, classes: 'show-more' });

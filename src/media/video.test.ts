@@ -158,6 +158,13 @@ test.each([
   expect([phone.dialogs().length, asked(phone).length, isBusy(), level()]).toEqual([alerts, 1, false, 1]);
 });
 
+test('A Dailymotion address that names no video gets a notice', async () => {
+  const phone = open();
+  phone.plan({ method: 'outside/dailymotion/video/x', body: '{"error":1}' });
+  await video_view_for_dailymotion('url', 'https://a/video/x', 0);
+  expect([document.querySelectorAll('.ui-toast').length, level()]).toEqual([1, 1]);
+});
+
 test("YouTube's older feed comes in pages that replace each other", async () => {
   const phone = open();
   await video_view('', 'cafe');

@@ -29,6 +29,12 @@ export function textIn(where: Document | Element | null | undefined, name: strin
   return where?.getElementsByTagName(name)[0]?.textContent ?? '';
 }
 
+/** The texts of all elements of that name, one after the other. */
+export const joinedTextIn = (where: Document | Element | null | undefined, name: string): string =>
+  elementsIn(where, name)
+    .map((element) => element.textContent)
+    .join('');
+
 /** A page's section: the element of that tag whose `indexval` is the number, at any depth. */
 export function sectionIn(
   where: Document | Element | null | undefined,

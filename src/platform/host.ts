@@ -62,7 +62,14 @@ export function hostRequest(prefix: keyof HostRequests, data = ''): void {
  * separator's place within a field: none of the others may end up in its neighbour's.
  */
 export const joinFields = (fields: readonly unknown[], separator: string): string =>
-  fields.map((field) => String(field).replaceAll(separator, ' ')).join(separator);
+  fields
+    .map((field) => String(field).replaceAll(separator, ' '))
+    .map((field, at) => (at < fields.length - 1 && runsInto(separator, field) ? `${field} ` : field))
+    .join(separator);
+
+/** As "C#" before "#####": the host would find the separator too early, and give its last sign to the next field. */
+const runsInto = (separator: string, field: string): boolean =>
+  (field + separator).indexOf(separator) < field.length;
 
 export function hostPlugin(
   service: string,

@@ -5,11 +5,11 @@ import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { settings } from '../platform/settings';
-import { session } from '../platform/stores';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import './chat/profile';
 import { roomNames } from './chat/rooms';
+import { isSingleEntry } from './chat/state';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -56,7 +56,7 @@ const appLinks = (): Link[] =>
 
 function openChatOptions(type: string): void {
   const app = type.toLowerCase();
-  if (app === 'zopimchat') openWebPage(widgetAddress(), session.get('singlePage') === 'true' ? 1 : 2);
+  if (app === 'zopimchat') openWebPage(widgetAddress(), isSingleEntry() ? 1 : 2);
   else toaster.openChat(type, app === 'skype' ? skypeUser : '');
 }
 

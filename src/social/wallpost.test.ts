@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { multipartFields } from '../../preview/service/handlers';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
-import { isBusy } from '../../test/screens';
-import { all, byId } from '../platform/elements';
+import { isBusy, type } from '../../test/screens';
+import { all, byId, fieldValue } from '../platform/elements';
 import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { leaveScreen } from '../platform/visits';
@@ -12,7 +12,6 @@ import { getWallPost } from './wallpost';
 beforeEach(hurryTime);
 
 const photo = () => URL.createObjectURL(new Blob(['photo']));
-const type = (id: string, value: string) => Object.assign(byId(id)!, { value });
 const posts = () => all('.shown .wall-post');
 const sent = (phone: Phone, method: string) => phone.received().filter((one) => one.method === method);
 const lastFields = (phone: Phone, method: string) =>
@@ -39,7 +38,7 @@ async function onWall(list?: object): Promise<Phone> {
 test('A new device gives a picture and a name and accepts the agreement; a later profile needs none', async () => {
   const phone = start();
   await getWallPost(0);
-  type('userName_wallpost', ' Sam ');
+  type({ userName_wallpost: ' Sam ' });
   await call('updateInfo_wallpost');
   expect(phone.dialogs().join()).toContain('Select image to upload');
   phone.press('OK');
@@ -71,7 +70,7 @@ test.each([
   phone.plan(plan);
   await getWallPost(1);
   expect([isBusy(), phone.dialogs().join()]).toEqual([false, expect.stringContaining(message)]);
-  type('captionnnWallPost', ' Tea & <b>cake</b> ');
+  type({ captionnnWallPost: ' Tea & <b>cake</b> ' });
   await Promise.all([call('PostUpload'), call('PostUpload')]);
   expect(sent(phone, 'savePost').map(({ fields }) => fields.join(' '))).toEqual([
     'deviceId,mine appId,app pageId,A message,Tea $$$ <b>cake</b>',
@@ -132,7 +131,7 @@ test.each([
   const phone = await onWall();
   phone.plan({ method: 'socialwall/savepostvideo', body: 'no' });
   call(picked, photo());
-  type(`captionnnWallPost_${kind}`, ' a & b ');
+  type({ [`captionnnWallPost_${kind}`]: ' a & b ' });
   await call('PostUpload');
   expect([byId(panel)?.hidden, phone.dialogs().length, isBusy()]).toEqual([isHidden, alerts, false]);
   call(picked, photo());
@@ -147,7 +146,8 @@ test.each([
 
 test('A lost post stays in its box with a notice; one that arrives after the back key leaves it', async () => {
   const phone = await onWall();
-  const box = type('captionnnWallPost', 'Hello');
+  const box = byId<HTMLTextAreaElement>('captionnnWallPost')!;
+  box.value = 'Hello';
   phone.plan({ method: 'savePost', status: 500 });
   await call('PostUpload');
   expect([box.value, all('.ui-toast').length, posts()[0]?.textContent?.includes('Hello')]).toEqual([
@@ -165,11 +165,11 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
   const phone = await onWall();
   await call('Postpage_wall', 3);
   expect(all('.shown .wall-comment')).toHaveLength(6);
-  type('wall_comment', ' \n');
+  type({ wall_comment: ' \n' });
   await call('comment_wall_post', 3);
   expect(phone.dialogs().join()).toContain('Plese enter comment!');
   phone.press('OK');
-  type('wall_comment', '  a & <b>  ');
+  type({ wall_comment: '  a & <b>  ' });
   phone.plan({ method: 'saveComment', status: 500 });
   await call('comment_wall_post', 3);
   await call('comment_wall_post', 3);
@@ -185,4 +185,30 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
   likers?.click();
   await until('the people', () => all('.shown .ui-row').length === 4);
   expect(session.get('pageLevel')).toBe('3');
+});
+
+test('What is being written outlasts more posts and a like, but goes to no other wall or post', async () => {
+  await onWall();
+  type({ captionnnWallPost: 'Half a tho' });
+  await call('openWall2');
+  await call('updateWall');
+  expect(fieldValue('captionnnWallPost')).toBe('Half a tho');
+  localStorage.setItem('B', 'Done2');
+  await getWallPost(1);
+  expect(fieldValue('captionnnWallPost')).toBe('');
+
+  await getWallPost(0);
+  await call('Postpage_wall', 3);
+  type({ wall_comment: 'Well sa' });
+  await call('like_post_wall_postpage', 3);
+  expect(fieldValue('wall_comment')).toBe('Well sa');
+  await call('Postpage_wall', 4);
+  expect(fieldValue('wall_comment')).toBe('');
+});
+
+test('A reply that takes back a like which nobody gave leaves the count at 0', async () => {
+  const phone = await onWall({ count: 1, page: 1, data: [{ postId: 7, count_like: 0 }] });
+  phone.plan({ method: 'saveLike', answer: '{"msg":"error"}' });
+  await call('like_post_wall', 7);
+  expect(all('.wall-like')[0]?.textContent).toBe('0 Like');
 });

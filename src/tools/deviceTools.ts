@@ -1,11 +1,12 @@
 /** The tools that hand over to a screen of the host. */
+import { text } from '../catalogue/quorvel_language';
 import { showBusyFor } from '../platform/busy';
 import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { fail } from '../shell/alerts';
 import { loadScreen } from '../shell/loadScreen';
 import { canOpen } from '../shell/navigation/dispatcher';
+import { toast } from '../ui';
 import { toolsState } from './toolsState';
 import { freeTheLamp } from './torch';
 
@@ -68,7 +69,7 @@ async function mapScreen(): Promise<void> {
   await loadScreen({
     load: async () => ({ coords: await devicePosition() }),
     draw: showMapPosition,
-    failed: fail,
+    failed: () => toast(text.alert_unable_to_retrive_current_location_tools),
   });
 }
 

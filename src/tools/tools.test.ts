@@ -89,6 +89,7 @@ test('The map shows the position, and gives up on a device that tells none', asy
   pass(15_000);
   await silent;
   expect([phone.requests(), all('.quorvel-loader')[0]?.hidden]).toEqual([[], true]);
+  expect(all('.ui-toast')[0]?.textContent).toContain('Unable to retrieve');
   position.mockImplementation((found) =>
     found({ coords: { latitude: 53, longitude: -9 } } as GeolocationPosition),
   );

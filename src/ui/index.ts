@@ -5,6 +5,7 @@ export * from './blocks';
 export * from './buttons';
 export { attributesOf, icon, type Own, type Tappable } from './element';
 export * from './fields';
+export * from './keepingPlace';
 export * from './loadMore';
 export * from './moduleHeader';
 export * from './moduleScreen';

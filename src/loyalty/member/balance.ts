@@ -69,8 +69,15 @@ export async function sendBooking(booking: Booking): Promise<string> {
   }
 }
 
-const askBalance = async (): Promise<number> =>
-  Number.parseInt(await askLoyalty('memberCardPointsDetail', memberFields()), 10) || 0;
+/**
+ * A new member may get no number, and has no points. For one who had some it is a failure: taken as 0, it would decide
+ * wrongly what became of a booking without an answer.
+ */
+async function askBalance(): Promise<number> {
+  const balance = Number.parseInt(await askLoyalty('memberCardPointsDetail', memberFields()), 10);
+  if (Number.isNaN(balance) && openCard.totalpoints > 0) throw new Error('The balance is no number');
+  return balance || 0;
+}
 
 /** Who sees the true balance knows what became of a booking without an answer. */
 function showBalance(balance: number): void {

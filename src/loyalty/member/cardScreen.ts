@@ -1,5 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import { elementsIn, parseXml } from '../../platform/definition';
+import { elementsIn, joinedTextIn, parseXml } from '../../platform/definition';
 import { addClasses, byId } from '../../platform/elements';
 import { clean, html, type Markup, prepared, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -41,7 +41,7 @@ export function loyaltycard_view(_flag: string, documentText: string): void {
   const member = parseXml(documentText);
   if (!member) return console.warn('The member document is no XML');
   persistent.set('loyalityXMLData', documentText);
-  const [number, name] = [textsIn(member, 'memberCode'), textsIn(member, 'memberName')];
+  const [number, name] = [joinedTextIn(member, 'memberCode'), joinedTextIn(member, 'memberName')];
   if (session.get('memberCode') !== number) forgetBalance();
   session.set('memberCode', number);
   if (name.trim()) persistent.set('profileName', name);
@@ -64,15 +64,16 @@ function switches(): { hasPoints: boolean; hasCode: boolean } {
 }
 
 function cardFace(member: Document, hasPoints: boolean): Markup {
-  const [colour, image] = [textsIn(member, 'memberBgColor').trim(), textsIn(member, 'memberBgImage').trim()];
+  const value = (name: string) => joinedTextIn(member, name);
+  const [colour, image] = [value('memberBgColor').trim(), value('memberBgImage').trim()];
   const ground = CSS.supports('color', colour) && `background-color:${colour};color:${inkOn(colour)};`;
-  const end = getFormattedDate(textsIn(member, 'validTo').trim());
+  const end = getFormattedDate(value('validTo').trim());
   return html`<div class="member-face">
-<div class="member-header" style="${end && ground}${image && `background-image:${pictureAt(image)}`}">${heading(textsIn(member, 'memberHeader'))}</div>
+<div class="member-header" style="${end && ground}${image && `background-image:${pictureAt(image)}`}">${heading(value('memberHeader'))}</div>
 <div class="member-rows" style="${ground}">
-<div class="ui-line"><div class="ui-grow"><b dir="auto">${keptText('profileName')}</b><small>${text.id_card}<bdi>${textsIn(member, 'memberCode')}</bdi></small></div>
+<div class="ui-line"><div class="ui-grow"><b dir="auto">${keptText('profileName')}</b><small>${text.id_card}<bdi>${value('memberCode')}</bdi></small></div>
 ${iconButton({ icon: 'icon-info', label: text.termcondition_coupon, tap: tap('loyalty_info') })}</div>
-<div class="loyalty-dates">${date(getFormattedDate(textsIn(member, 'validFrom')), cardSetting('loyaltycardIssueDateLabel'))}
+<div class="loyalty-dates">${date(getFormattedDate(value('validFrom')), cardSetting('loyaltycardIssueDateLabel'))}
 ${date(end || lifetime1, cardSetting('loyaltycardValidDateLabel'))}</div>
 ${hasPoints && html`<div id="totalpoints">${balanceRow()}</div>`}</div></div>`;
 }
@@ -80,13 +81,10 @@ ${hasPoints && html`<div id="totalpoints">${balanceRow()}</div>`}</div></div>`;
 const date = (day: string, caption: string): Markup =>
   html`<div><b><bdi dir="ltr">${day}</bdi></b><small>${caption}</small></div>`;
 
-const codePicture = (member: Document): Markup =>
-  card(
-    html`<div>${text.scancode_card}</div><img width="140" src="${prepared(textsIn(member, 'memberBarCodeImg'))}" alt="">`,
-    {
-      classes: 'loyalty-barcode',
-    },
-  );
+function codePicture(member: Document): Markup {
+  const code = html`<img width="140" src="${prepared(joinedTextIn(member, 'memberBarCodeImg'))}" alt="">`;
+  return card(html`<div>${text.scancode_card}</div>${code}`, { classes: 'loyalty-barcode' });
+}
 
 function pointsButtons(): Markup {
   const classes = session.get('appPageShsize') ?? '';
@@ -111,16 +109,10 @@ export function getFormattedDate(written: string): string {
 /** The terms of the card. */
 function loyalty_info(): void {
   const [register] = elementsIn(parseXml(keptText('loyalityXMLData')), 'loyalityRegister');
-  const title = textsIn(pageSection('loyaltycard', openCard.globalindex), 'loyaltycardtc');
-  const terms = card(clean(textsIn(register, 'loyaltycardDescription')), { classes: 'prose' });
+  const title = joinedTextIn(pageSection('loyaltycard', openCard.globalindex), 'loyaltycardtc');
+  const terms = card(clean(joinedTextIn(register, 'loyaltycardDescription')), { classes: 'prose' });
   appendHtml(screen({ classes: 'member-terms' }, [heading(title), terms]), 9, cardLevel() + 1);
   addClasses(byId('contentHolder9'), HOLDER_CLASSES);
 }
-
-/** The texts of all elements of a name, joined. */
-const textsIn = (where: Document | Element | null | undefined, name: string): string =>
-  elementsIn(where, name)
-    .map((element) => element.textContent)
-    .join('');
 
 expose({ loyaltycard_view, loyalty_info, getFormattedDate });

@@ -98,6 +98,24 @@ test.each([
   expect(sent(phone, 'memberCardPoints').map(({ points }) => points)).toEqual(bookings);
 });
 
+test.each([
+  ['added twice', 0, 32],
+  ['taken as redeemed', 1, 0],
+] as const)('points are not %s for a balance that is no number', async (_, button, balance) => {
+  const phone = await openPoints(button);
+  const points = String(Math.abs(balance - 20));
+  phone.plan({ method: 'memberCardPoints', status: 500 });
+  await submit(points);
+  await expectAlert(phone, 'Temporary Disapproved');
+  phone.plan({ method: 'memberCardPointsDetail', answer: 'Database down' });
+  await submit(points);
+  await until('the end', () => phone.dialogs().length > 0 || shown('.member-card').length > 0);
+  expect([sent(phone, 'memberCardPoints').length, shown('#availablepoints')[0]?.textContent]).toEqual([
+    1,
+    'Available points: 20',
+  ]);
+});
+
 test('points that were redeemed without an answer can’t be spent again', async () => {
   const phone = await openPoints(1);
   phone.plan({ method: 'memberCardPoints', status: 500 });

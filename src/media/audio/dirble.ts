@@ -12,18 +12,21 @@ declare module '../../platform/operations' {
   }
 }
 
+interface Station {
+  name?: string;
+  streamurl: string;
+}
+
 /** Plays the stations that an audio page takes from the radio directory, a list for each entry. */
 export async function dirbleListValue(indexval: number): Promise<void> {
   await Promise.all(elementsIn(pageSection('audio', indexval), 'dirble').map(playStations));
 }
 
 function playStations(entry: Element): Promise<boolean> {
-  const { radioDirectoryApi, radioDirectoryApiKey } = settings;
-  const address = `${radioDirectoryApi}/v1/stations/apikey/${radioDirectoryApiKey}/id/${textIn(entry, 'RadioId')}`;
   // The entry's icon is the cover, unless it is a class of the icon font.
   const icon = textIn(entry, 'soundRadioInnerImage');
   return loadTracks(
-    async () => expectList(await askOutside<{ name?: string; streamurl: string }[]>(address)),
+    () => stationsOf(textIn(entry, 'RadioId')),
     (stations) =>
       playAudio({
         type: 'drible',
@@ -33,6 +36,13 @@ function playStations(entry: Element): Promise<boolean> {
         imageurl: icon.includes('.') ? icon : '',
       }),
   );
+}
+
+async function stationsOf(id: string): Promise<Station[]> {
+  const { radioDirectoryApi, radioDirectoryApiKey } = settings;
+  const address = `${radioDirectoryApi}/v1/stations/apikey/${radioDirectoryApiKey}/id/${id}`;
+  // The error of the request would bring its path into the log, and the key with it.
+  return expectList(await askOutside<Station[]>(address).catch(() => undefined));
 }
 
 expose({ dirbleListValue });

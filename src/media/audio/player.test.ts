@@ -7,3 +7,8 @@ test('A title with the separators of the player brings neither an address nor a 
     '@@--@@One theirs.mp3 Two#####ours.mp3#####velmora',
   );
 });
+
+test('A title that ends like the separator leaves the address whole', () => {
+  const [, address] = trackList([{ text: 'Prelude in C#', address: 'ours.mp3' }]).split('#####');
+  expect(address).toBe('ours.mp3');
+});

@@ -1,9 +1,11 @@
+import { text } from '../../catalogue/quorvel_language';
 import { queryOf } from '../../platform/addresses';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
+import { toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { albumHead, albumScreen, albumTile } from '../album';
 import { askOutside, expectList } from '../requests';
@@ -31,7 +33,7 @@ export async function spotifyyy(artist: string, kind: string): Promise<void> {
   session.set('spotifyTypeee', kind);
   await loadScreen({
     load: () => albumsOf(artist, kind),
-    draw: (albums) => albums.length > 0 && showAlbums(artist, albums),
+    draw: (albums) => (albums.length > 0 ? showAlbums(artist, albums) : toast(text.nodatafound_video)),
     failed: tellLost,
   });
 }

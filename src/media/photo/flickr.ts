@@ -122,10 +122,8 @@ function showPhotostream(reply: flickr.FlickrReply, userId: string, userName: st
 function showSets(sets: flickr.FlickrSet[], userId: string, userName: string): void {
   const setTotalImagesArray = sets.map(({ photos }) => photos ?? 0);
   const tiles = sets.map((set, position) => {
-    const [title, count] = [
-      set.title?._content?.replaceAll("'", '') ?? '',
-      setTotalImagesArray[position] ?? 0,
-    ];
+    const title = set.title?._content?.replaceAll("'", '') ?? '';
+    const count = setTotalImagesArray[position] ?? 0;
     return albumTile({
       classes: 'flickr-set',
       picture: setImagesArray[position],

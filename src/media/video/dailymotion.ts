@@ -9,6 +9,7 @@ import { fetchJson } from '../../platform/web';
 import { alertDismissed, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { state } from '../../shell/state';
+import { toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { expectList } from '../requests';
 import { loadFurther, showAt, showGrown, showMoreButton } from '../screens';
@@ -66,13 +67,9 @@ async function loadPage(page: number, name: string, index: number, list: string)
     ['user', `user/${value}/videos?fields=${FIELDS}`],
     ['playlist', `playlist/${value}/videos?fields=${MORE_FIELDS}`],
   ]).get(list.toLowerCase());
-  if (path)
-    await CallDailymotionDATAnew(
-      `${settings.dailymotionApi}/${path}&page=${page}&limit=50`,
-      index,
-      name,
-      list,
-    );
+  if (!path) return;
+  const address = `${settings.dailymotionApi}/${path}&page=${page}&limit=50`;
+  await CallDailymotionDATAnew(address, index, name, list);
 }
 
 /** Fetches a page and adds its rows to those that are there. */
@@ -117,7 +114,7 @@ async function CallDailymotionDataForSpecific(address: string, _index: number, _
   await loadScreen({
     load: () => fetchJson<Video>(address),
     draw(video) {
-      if (!video.id) return;
+      if (!video.id) return toast(text.nodatafound_video);
       videoState.htmlnewvideo.push(rowOf(video));
       showAt(aboveMenu(2), videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
     },

@@ -111,6 +111,4 @@ const graph = (path: string): string => `${settings.facebookGraphApi}/${path}`;
 
 const listLevel = (): number => (session.get('singlefacebookpage') === 'true' ? 1 : 2);
 
-/** Without the error, which names the address. */
-
 expose({ facebookVideosPage, fbnext, openfacebookVideo });

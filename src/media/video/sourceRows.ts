@@ -1,7 +1,6 @@
 /** The rows of the video page's menu and of its categories. */
-import { elementsIn, textIn } from '../../platform/definition';
-import type { Action, Link } from '../../shell/links/linkList';
-import { linkTo } from '../../shell/links/linkList';
+import { elementsIn, joinedTextIn, textIn } from '../../platform/definition';
+import { type Action, type Link, linkTo } from '../../shell/links/linkList';
 import { videoState } from './videoState';
 
 /** A row for each source of a type, as `videoId` names it. A type that is unknown is a stream. */
@@ -71,8 +70,7 @@ const facebookRow: RowMaker = (source) =>
 const feedRow: RowMaker = (source, page) => rowByWord(source, 'rssvideo', 'rssView', addressOf(source), page);
 
 const ooyalaRow: RowMaker = (source) => {
-  const keys = elementsIn(videoState.section, 'ooyalaApikey').map((key) => key.textContent);
-  const [provider = ''] = keys.join('').split('.');
+  const [provider = ''] = joinedTextIn(videoState.section, 'ooyalaApikey').split('.');
   return rowByWord(source, 'ooyala', 'ooyalaview', provider, textIn(source, 'ooyalaContentId'));
 };
 

@@ -147,11 +147,8 @@ export class Answers {
   /** A second tap clears the choice on the screen; the selection keeps it. */
   #chooseOne(tapped?: HTMLElement): boolean {
     const elements = this.#answerObjects.map(({ element }) => element);
-    scheck(
-      elements.filter((element) => element !== tapped),
-      'setValue',
-      false,
-    );
+    const others = elements.filter((element) => element !== tapped);
+    scheck(others, 'setValue', false);
     const position = String(elements.indexOf(tapped as HTMLElement));
     const isChosen = persistent.get('radioVlue') !== position;
     persistent.set('radioVlue', isChosen ? position : 'null');

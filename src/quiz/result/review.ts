@@ -34,18 +34,26 @@ function statusOf({ questions, skipped, reached }: EndedRun, at: number): keyof 
 /** A choice shows what is right and what was chosen; an ordering question shows the right order. */
 function getReviewContent(question: Question): Markup {
   const chosen = question.answers.getUserSelection().map(({ dbId }) => dbId);
-  const classesOf = ({ dbId, correctAnswer }: Answer): string => {
-    if (question.getType() === 'order') return 'Examora2_review_answer_correct';
-    if (correctAnswer === 'true')
-      return chosen.includes(dbId) ? 'Examora2_correct Examora2_review_answer_correct' : 'Examora2_correct';
-    return chosen.includes(dbId) ? 'Examora2_wrong Examora2_review_answer_userselection' : '';
-  };
   const lines = [...question.getAnswers()].sort(sortById).map((entry, at) => {
-    const classes = classesOf(entry);
-    const mark = /Examora2_(correct|wrong)/.exec(classes)?.[1] as 'correct' | 'wrong' | undefined;
+    const { classes, mark } = lookOf(question, entry, chosen.includes(entry.dbId));
     return html`<span class="Examora2_review_answer ${classes}"><span dir="auto">${at + 1}. ${entry.answer}</span>${mark && icon(ICONS[mark])}</span>`;
   });
   return html`<div class="quiz-asked prose">${clean(question.getQuestion())}</div>${lines}`;
+}
+
+interface Look {
+  classes: string;
+  mark?: 'correct' | 'wrong';
+}
+
+function lookOf(question: Question, { correctAnswer }: Answer, isChosen: boolean): Look {
+  if (question.getType() === 'order') return { classes: 'Examora2_review_answer_correct' };
+  if (correctAnswer === 'true') {
+    const classes = isChosen ? 'Examora2_correct Examora2_review_answer_correct' : 'Examora2_correct';
+    return { classes, mark: 'correct' };
+  }
+  if (isChosen) return { classes: 'Examora2_wrong Examora2_review_answer_userselection', mark: 'wrong' };
+  return { classes: '' };
 }
 
 const sortById = (a: Answer, b: Answer): number => Number(a.dbId) - Number(b.dbId);

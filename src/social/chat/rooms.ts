@@ -12,9 +12,8 @@ import { hideTabBarHere } from '../../shell/navigation/tabBar';
 import { pageSection } from '../../shell/pageTypes';
 import { button, screen } from '../../ui';
 import { listenSoon } from './deliveries';
-import { screenName } from './state';
 import './sending';
-import { chat, DEFAULT_USER, isSingleEntry, ownPicture } from './state';
+import { chat, DEFAULT_USER, isSingleEntry, ownPicture, screenName } from './state';
 
 declare module '../../platform/operations' {
   interface Operations {

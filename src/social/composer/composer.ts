@@ -9,7 +9,7 @@ import { serviceAddress } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { hideStatusBarSoon, markTab, PICTURE_QUALITY } from '../../ui';
 import { composerMarkup, OTHER_TAB } from './composerMarkup';
-import type { ComposerTable, Medium, Mode } from './table';
+import type { Captured, ComposerTable, Medium, Mode } from './table';
 
 /** What "Post" sends, with the caption as typed. */
 export type Draft = { kind: 'text'; caption: string } | MediaDraft;
@@ -74,19 +74,26 @@ export class Composer {
   }
 
   /** The camera's answer. */
-  captured(medium: Medium, [first]: readonly { fullPath: string }[]): void {
+  captured(medium: Medium, [first]: Captured): void {
     if (!first) return;
     const isTurned = this.table.upright && medium === 'image';
     this.take(medium, isTurned ? uprightPhoto(first.fullPath) : first.fullPath, 'camera');
   }
 
   draft(): Draft {
-    const form = shownForm();
-    this.drafted = form;
-    const panel = form?.querySelector<HTMLElement>('[data-mode]:not([hidden])');
-    const caption = (panel?.querySelector('textarea') ?? form?.querySelector('textarea'))?.value ?? '';
-    const { mode, file = '' } = panel?.dataset ?? {};
-    return mode === 'image' || mode === 'video' ? { kind: mode, caption, file } : { kind: 'text', caption };
+    this.drafted = shownForm();
+    return draftIn(this.drafted);
+  }
+
+  /** Draws the shown list again. A post that is being written stays, with its file and the keyboard. */
+  keepingDraft(draw: () => void): void {
+    const [form, focused] = [shownForm(), document.activeElement];
+    const { kind, caption } = draftIn(form);
+    draw();
+    if (!form || form.isConnected || (kind === 'text' && caption === '')) return;
+    shownForm()?.replaceWith(form);
+    persistent.set(this.table.keys.kind, kind);
+    if (focused instanceof HTMLTextAreaElement) focused.focus({ preventScroll: true });
   }
 
   /** Once a draft has arrived. The list may come late or not at all, and "Post" must not send the same again. */
@@ -114,6 +121,14 @@ export class Composer {
 }
 
 const shownForm = () => activePage()?.querySelector<HTMLElement>('.composer');
+
+function draftIn(form: HTMLElement | null | undefined): Draft {
+  const panel = form?.querySelector<HTMLElement>('[data-mode]:not([hidden])');
+  // The upload screen has one caption, outside its panels.
+  const caption = (panel?.querySelector('textarea') ?? form?.querySelector('textarea'))?.value ?? '';
+  const { mode, file = '' } = panel?.dataset ?? {};
+  return mode === 'image' || mode === 'video' ? { kind: mode, caption, file } : { kind: 'text', caption };
+}
 
 function markTabs(form: HTMLElement, mode: Mode): void {
   const [status, media] = all('[role="tab"]', form);

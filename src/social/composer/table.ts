@@ -5,6 +5,9 @@ import type { PictureQuestion } from '../../ui';
 
 export type Medium = 'image' | 'video';
 
+/** The camera's answer, as the host hands it over. */
+export type Captured = readonly { fullPath: string }[];
+
 /** What a composer shows: the status box, the choice of photo or video, or one of these with its caption. */
 export type Mode = 'text' | 'choice' | Medium;
 

@@ -3,6 +3,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { Composer } from '../composer/composer';
+import type { Captured } from '../composer/table';
 import { uploadFields } from './identity';
 import { fail_wallpost, sourceQuestion } from './profilePicture';
 
@@ -69,8 +70,6 @@ export const composer: Composer = new Composer({
   uploadFields,
 });
 
-type Files = readonly { fullPath: string }[];
-
 const operations = {
   select_for_status_update: (): void => composer.show('text'),
   select_for_post_upload: (): void => composer.show('choice'),
@@ -79,14 +78,14 @@ const operations = {
   onConfirm_img_for_post_upload: (button: number): Promise<void> => composer.openSource('image', button),
   Image_capture_post_upload: (): Promise<void> => composer.openCamera('image'),
   win_lib_image_post_upload: (path: string): void => composer.chosen('image', path),
-  captureSuccess_img_post_upload: (files: Files): void => composer.captured('image', files),
+  captureSuccess_img_post_upload: (files: Captured): void => composer.captured('image', files),
   show_image_on_box_wallpost_post: (): void => composer.show('image'),
 
   select_for_video_post_upload: (): void => composer.askSource('video'),
   onConfirm_video_for_post_upload: (button: number): Promise<void> => composer.openSource('video', button),
   video_capture_post_upload: (): Promise<void> => composer.openCamera('video'),
   win_lib_video_post_upload: (path: string): void => composer.chosen('video', path),
-  captureSuccess_video_post_upload: (files: Files): void => composer.captured('video', files),
+  captureSuccess_video_post_upload: (files: Captured): void => composer.captured('video', files),
   show_video_on_box_wallPost: (): void => composer.show('video'),
 };
 

@@ -9,12 +9,12 @@ import type { ServiceField } from '../../platform/service';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { avatar, button, card, heading, row, screen } from '../../ui';
+import { avatar, button, card, heading, keepingPlace, row, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
 import { askWall, tell } from './identity';
 import { armPoll } from './poll';
-import { detailCard, keepingPlace } from './postMarkup';
+import { detailCard } from './postMarkup';
 import { type Post, peopleIn, postDetailIn } from './records';
 
 declare module '../../platform/operations' {
@@ -42,9 +42,13 @@ export const Postpage_wall = (postId: string | number, globalbackaftercomment: 0
 const detailScreen = (post: Post | null): Markup =>
   screen({ classes: 'wall wall-detail', bottom: post && commentBox(post) }, post && detailCard(post));
 
-const commentBox = ({ id }: Post): Markup =>
-  html`<textarea id="${COMMENT_BOX}" rows="1" dir="auto" aria-label="${text.comment_walpost.trim()}"></textarea>
+/** A like draws the post again, which must not cost the comment that is being written. */
+function commentBox({ id }: Post): Markup {
+  const shown = activePage()?.querySelector<HTMLTextAreaElement>(`#${COMMENT_BOX}`);
+  const typed = shown?.dataset.post === id && shown.value;
+  return html`<textarea id="${COMMENT_BOX}" data-post="${id}" rows="1" dir="auto" aria-label="${text.comment_walpost.trim()}">${typed}</textarea>
 ${button({ label: text.post_wallpost, tap: tap('comment_wall_post', id), compact: true })}`;
+}
 
 /** The comment goes as it was typed. */
 export async function comment_wall_post(postId: string | number): Promise<void> {

@@ -34,7 +34,8 @@ async function likeInList(toggle: Promise<boolean | null>, control: HTMLElement 
   armPoll();
   const shown = control?.querySelector('.ui-icon-text');
   if (liked === null || !control || !shown) return;
-  const count_like = (Number.parseInt(shown.textContent ?? '', 10) || 0) + (liked ? 1 : -1);
+  const before = Number.parseInt(shown.textContent ?? '', 10) || 0;
+  const count_like = Math.max(0, before + (liked ? 1 : -1));
   shown.textContent = likeCount(count_like);
   control.classList.toggle('on', liked);
   control.setAttribute('aria-pressed', String(liked));

@@ -7,13 +7,13 @@ import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
-import { avatar, button, card, row, screen } from '../../ui';
+import { avatar, button, card, keepingPlace, row, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
 import { composer } from './composer';
 import { askWall, type Identity, takeOver, wall } from './identity';
 import { armPoll, drawn } from './poll';
-import { keepingPlace, listCard } from './postMarkup';
+import { listCard } from './postMarkup';
 import { type PostList, postListIn } from './records';
 
 declare module '../../platform/operations' {
@@ -47,12 +47,14 @@ async function showPosts(page: number, who: Identity, isReload = false): Promise
     load: async () => postListIn(await askWall('getPosts', [['page', page]], who), freshSuffix()),
     failed: tellLost,
     draw(list) {
+      const isSameWall = who === wall;
       takeOver(who);
       keep(page, list);
       const barText = isReload ? text.loadmore_wallpost : text.loadmorepost_wallpost;
       const draw = () => appendHtml(listScreen(barText, list.pages > page), 17, 1);
-      if (page > 1) keepingPlace(draw);
-      else draw();
+      if (!isSameWall) draw();
+      else if (page === 1) composer.keepingDraft(draw);
+      else keepingPlace(() => composer.keepingDraft(draw));
     },
   });
   armPoll();

@@ -1,7 +1,6 @@
 /** A post as the list and the detail show it. All that users have written is text, never markup. */
 import { text } from '../../catalogue/quorvel_language';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
-import { activePage } from '../../platform/pages';
 import { avatar, button, card, icon, iconButton, picture } from '../../ui';
 import type { Comment, Post } from './records';
 
@@ -103,12 +102,4 @@ function reportControl(
   const label = text.rreportabuse_wallpost;
   const report = tap(operation, key, thisElement);
   return iconButton({ id: key, icon: 'icon-flag', label, text: label, tap: report, classes: 'wall-report' });
-}
-
-/** Draws the shown screen again, and leaves the reader where he was. */
-export function keepingPlace(draw: () => void): void {
-  const page = activePage();
-  const place = page?.scrollTop ?? 0;
-  draw();
-  if (page === activePage()) page?.scrollTo(0, place);
 }

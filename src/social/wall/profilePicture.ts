@@ -6,6 +6,7 @@ import { nativeConfirm } from '../../platform/dialogs';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { hideStatusBarSoon, PICTURE_QUALITY, type PictureQuestion } from '../../ui';
+import type { Captured } from '../composer/table';
 import { showFormPicture } from '../screenName/profileForm';
 import { wall } from './identity';
 import { armPoll } from './poll';
@@ -44,7 +45,7 @@ const Image_capture_wallpost = (): Promise<void> =>
     fail_wallpost,
   );
 
-function captureSuccess2_wallpost([first]: readonly { fullPath: string }[]): void {
+function captureSuccess2_wallpost([first]: Captured): void {
   if (first) win_image_lib_wallpost(first.fullPath);
 }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
+import { type } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
@@ -18,8 +19,6 @@ function open(aids: string) {
   return phone;
 }
 
-const type = (id: string, value: string) => Object.assign(byId(id)!, { value });
-
 test('Videos are found by category and played; those without a stream are left out', async () => {
   const phone = open('Dictionary, KhanAcademy');
   byId('KhanAcademy')!.click();
@@ -31,7 +30,7 @@ test('Videos are found by category and played; those without a stream are left o
     { translated_title: '<b>(Tea)', download_urls: { m3u8: 'a/b/tea1.m3u8' } },
   ];
   phone.plan({ method: `${KHAN}/topic/small-business/videos`, body: `cb(${JSON.stringify(videos)});` });
-  type('KhanSelect', 'small-business');
+  type({ KhanSelect: 'small-business' });
   await call('SearchKhanVideos');
   expect([all('#page4.shown .card').map((card) => card.textContent), session.get('pageLevel')]).toEqual([
     ['<b>(Tea)'],
@@ -50,8 +49,8 @@ test.each([
   const phone = open('KhanAcademy');
   await until('the categories', () => byId('KhanSelect'));
   phone.plan({ method: `${KHAN}/videos/pouring-a%20heart`, ...reply });
-  type('KhanSelect', 'small-business');
-  type('search_KhanAcademyCat', 'Pouring a Heart');
+  type({ KhanSelect: 'small-business' });
+  type({ search_KhanAcademyCat: 'Pouring a Heart' });
   await call('SearchKhanVideos');
   expect(alert.mock.calls).toEqual([['No Match Found!\nPlease Try Again']]);
   expect([session.get('pageLevel'), all('.quorvel-loader')[0]?.hidden]).toEqual(['1', true]);
@@ -67,7 +66,7 @@ test('Without playlists the user is told, and a name that is no study aid calls 
 test('The thesaurus shows each entry with its own lines, suggests words, and tells of a failure', async () => {
   const phone = open('Dictionary');
   const lookUp = async (word: string) => {
-    type('search', word);
+    type({ search: word });
     await call('SearchDictionary');
     return all('#result :is(h2, li)').map((line) => line.textContent);
   };

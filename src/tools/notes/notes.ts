@@ -55,31 +55,32 @@ function viewNotes(handle: string): void {
 }
 
 function saveNotes(): void {
-  saveFrom(
-    'notevalue',
-    (typed) => typed.trim(),
-    (message) => {
-      addNote(message);
-      return true;
-    },
-  );
+  const field = openField('notevalue');
+  if (!field) return;
+  const message = field.value.trim();
+  if (message === '') return askForMessage();
+  addNote(message);
+  endWriting(field);
 }
 
+/** Unlike a new note, a changed one keeps the blanks around it. */
 function editNotes(handle: string): void {
-  saveFrom(
-    'notevalueedit',
-    (typed) => typed,
-    (message) => changeNote(handle, message),
-  );
+  const field = openField('notevalueedit');
+  if (!field) return;
+  if (field.value === '') askForMessage();
+  else if (changeNote(handle, field.value)) endWriting(field);
 }
 
-function saveFrom(id: string, read: (typed: string) => string, save: (message: string) => boolean): void {
+/** Nothing once its text is saved. */
+function openField(id: string): HTMLTextAreaElement | null {
   const field = byId<HTMLTextAreaElement>(id);
-  if (!field || field.disabled) return;
-  const message = read(field.value);
-  if (message === '') return alertPopUp(text.alert_notes, text.alert_enter_msg_notes);
-  if (!save(message)) return;
-  // The screen stays for a second, in which neither "Done" nor the back key may save the text again.
+  return field?.disabled ? null : field;
+}
+
+const askForMessage = (): void => alertPopUp(text.alert_notes, text.alert_enter_msg_notes);
+
+/** The screen stays for a second, in which neither "Done" nor the back key may save the text again. */
+function endWriting(field: HTMLTextAreaElement): void {
   field.value = '';
   field.disabled = true;
   getNotes();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type Phone, startPhone } from '../../../test/phone';
+import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
@@ -99,6 +99,20 @@ test('A row and a switch return when the service keeps the reminder as it was', 
     [],
     expect.stringContaining('your reminder is deleted'),
   ]);
+});
+
+test.each([
+  ['adddataid', 'txttitle', () => call('AddReminder')],
+  ['editlist', 'txttitle-1', () => call('editdataAllRemiander', '1')],
+])('A form in %s that was opened while the list was on its way stays as it is', async (section, id, open) => {
+  phone.plan({ method: 'getAllReminderJson', answer: '[{"id":1},null,{"id":2}]', held: true });
+  const saving = call('updatedataAllRemiander', '1');
+  await until('the request for the list', () => sent('getAllReminderJson').length === 2);
+  open();
+  fill({ [id]: 'Half a tho' });
+  await phone.release();
+  await saving;
+  expect([byId(section)?.hidden, control(id).value, rows().length]).toEqual([false, 'Half a tho', 2]);
 });
 
 test.each(['failure', '{"status":0}'])('The reply %s leaves the list as it was', async (answer) => {

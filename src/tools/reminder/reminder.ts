@@ -8,7 +8,16 @@ import { addPageType } from '../../shell/pageTypes';
 import { sendOnce } from '../../shell/sendOnce';
 import './formTaps';
 import { readForm, showPane } from './reminderForm';
-import { addForm, editForm, reminderPage, rowOf, sections, setSwitch, showSection } from './reminderScreen';
+import {
+  addForm,
+  editForm,
+  redraw,
+  reminderPage,
+  rowOf,
+  sections,
+  setSwitch,
+  showSection,
+} from './reminderScreen';
 import {
   addReminder,
   type Draft,
@@ -52,10 +61,7 @@ export async function getReminder(_index?: number): Promise<void> {
 async function refresh(): Promise<void> {
   const page = reminderPage();
   if (!page) return;
-  const draw = () => {
-    page.innerHTML = sections(reminders).toString();
-  };
-  await loadScreen({ quiet: true, into: page, load: loadList, draw });
+  await loadScreen({ quiet: true, into: page, load: loadList, draw: () => redraw(page, reminders) });
 }
 
 function showList(): void {

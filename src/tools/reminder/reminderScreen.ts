@@ -15,6 +15,20 @@ export function sections(reminders: readonly Reminder[]): Markup {
 <section id="editlist" hidden>${reminders.map((reminder) => reminderForm(reminder))}</section>`;
 }
 
+/** No overlay covers the wait for a list, so the user may be writing in a form by now: that one stays as it is. */
+export function redraw(page: HTMLElement, reminders: readonly Reminder[]): void {
+  const open = page.querySelector<HTMLFormElement>('section:not([hidden]) > form:not([hidden])');
+  const focused = document.activeElement;
+  page.innerHTML = sections(reminders).toString();
+  if (!open) return;
+  const id = open.dataset.reminder;
+  const fresh = id === undefined ? addForm() : editForm(id);
+  if (!fresh) return;
+  fresh.replaceWith(open);
+  showSection(id === undefined ? 'adddataid' : 'editlist', id);
+  if (focused instanceof HTMLElement && open.contains(focused)) focused.focus();
+}
+
 function reminderRow({ id, title, type, day, date, month, time, status }: Reminder): Markup {
   const isOn = status === '1';
   const when = html`<b>${type}</b>,<b>${day}</b><b>${date}</b><b>${month}</b><br><span class="quiet">Time:-  ${time}</span>`;

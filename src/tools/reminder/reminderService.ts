@@ -2,6 +2,7 @@
 import { textIn } from '../../platform/definition';
 import { deviceId } from '../../platform/device/deviceId';
 import { zoneDigits } from '../../platform/digits';
+import { isRecord, jsonIn, words } from '../../platform/json';
 import { askService, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { state } from '../../shell/state';
@@ -28,7 +29,7 @@ export type Draft = Omit<Reminder, 'id' | 'status'>;
 
 /** None for JSON that is no list. It fails for what is no JSON. */
 export const fetchReminders = async (): Promise<Reminder[] | undefined> =>
-  readList(await ask('getAllReminderJson', [appField(), deviceField()]));
+  readList(JSON.parse(await ask('getAllReminderJson', [appField(), deviceField()])));
 
 export const addReminder = (draft: Draft) =>
   ask('addReminderJson', [appField(), deviceField(), ...fieldsOf(draft)]);
@@ -46,21 +47,13 @@ export const deleteReminder = (id: string) => ask('deleteReminderJson', [['id', 
 
 /** The answer is the new list, if the service sends one. */
 export async function switchReminder(id: string, status: '0' | '1'): Promise<Reminder[] | undefined> {
-  const reply = await ask('updateStatusJson', [['id', id], deviceField(), ['status', status]]);
-  try {
-    return readList(reply);
-  } catch {
-    return undefined;
-  }
+  return readList(jsonIn(await ask('updateStatusJson', [['id', id], deviceField(), ['status', status]])));
 }
 
-function readList(reply: string): Reminder[] | undefined {
-  const list: unknown = JSON.parse(reply);
+function readList(list: unknown): Reminder[] | undefined {
   if (!Array.isArray(list)) return undefined;
-  return list.map((record) => {
-    const reminder = Object.fromEntries(
-      MEMBERS.map((name) => [name, String(record?.[name] ?? '')]),
-    ) as Reminder;
+  return list.filter(isRecord).map((record) => {
+    const reminder = Object.fromEntries(MEMBERS.map((name) => [name, words(record[name])])) as Reminder;
     return { ...reminder, day: reminder.day.replace(/, *$/, '') };
   });
 }

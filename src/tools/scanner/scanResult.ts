@@ -49,13 +49,17 @@ function openBarcodeLink(): void {
 
 function barcode_copy(): void {
   document.querySelector<HTMLTextAreaElement>('.textarea_barcode')?.select();
+  if (copySelection()) copyBarcodeToast();
+  else console.warn('Oops, unable to copy');
+}
+
+/** A web view that doesn't allow it answers false, or throws. */
+function copySelection(): boolean {
   try {
-    console.info(`The scanned text was ${document.execCommand('copy') ? 'copied' : 'not copied'}`);
+    return document.execCommand('copy');
   } catch {
-    console.warn('Oops, unable to copy');
-    return;
+    return false;
   }
-  copyBarcodeToast();
 }
 
 function copyBarcodeToast(): void {

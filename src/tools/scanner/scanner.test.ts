@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { byId } from '../../platform/elements';
 import { session } from '../../platform/stores';
-import { getBarCodeText } from './scanner';
+import { barcodeScanner, getBarCodeText } from './scanner';
 import { ValidUrl } from './ValidUrl';
 
 test.each([
@@ -51,13 +51,26 @@ test('a card that is gone swallows one scan; the next is shown as text and copie
   getBarCodeText('<b>4 2</b>', '');
   expect(document.querySelector('.scan-result .card')?.textContent).toBe('Item:"<b>4 2</b>"Format: ""');
   expect(document.querySelector('textarea')?.value).toBe('Item: <b>4 2</b> Format: ');
-  vi.spyOn(document, 'execCommand').mockImplementationOnce(() => {
-    throw new Error('refused');
-  });
-  byId('scan-copy-btn')?.click();
-  byId('scan-copy-btn')?.click();
+  vi.spyOn(document, 'execCommand')
+    .mockImplementationOnce(() => {
+      throw new Error('refused');
+    })
+    .mockReturnValueOnce(false)
+    .mockReturnValueOnce(true);
+  for (let taps = 0; taps < 3; taps++) byId('scan-copy-btn')?.click();
   expect(phone.calls.filter(({ name }) => name === 'copyBarcodeText')).toHaveLength(1);
 });
+
+test.each(['fromLoyalty', 'memberfromLoyalty'] as const)(
+  "the scanner tool's own scan is shown, though a card has left %s behind",
+  (mark) => {
+    const phone = startPhone();
+    session.set(mark, 'true');
+    phone.methods.callBarCodeReader = () => getBarCodeText('4711', 'QR_CODE');
+    barcodeScanner();
+    expect(document.querySelector('.scan-result')?.textContent).toContain('4711');
+  },
+);
 
 test.each([
   ['gone', ''],

@@ -34,6 +34,8 @@ declare module '../../platform/stores' {
 }
 
 export function barcodeScanner(): void {
+  // A card leaves its mark when it is shown and when its scan is cancelled; this scan is none of its business.
+  for (const mark of ['memberfromLoyalty', 'fromLoyalty'] as const) session.remove(mark);
   toaster.callBarCodeReader();
 }
 

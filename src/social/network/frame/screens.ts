@@ -7,7 +7,7 @@ import { persistent, session } from '../../../platform/stores';
 import { stayingHere } from '../../../platform/visits';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
-import { screen, showModuleScreen } from '../../../ui';
+import { keepingPlace, screen, showModuleScreen } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { ownMenuButton, socialMenu } from './menus';
 import { searchSection } from './searchSection';
@@ -25,11 +25,11 @@ export interface SocialScreen {
 }
 
 export function drawSocial({ holder, level, search, subject }: SocialScreen, content: Content): void {
-  const scrolled = subject && shownSubject() === subject ? activePage()?.scrollTop : 0;
   const own = { classes: 'social', attributes: html`data-subject="${subject}"` };
   const markup = screen(own, [level === 1 && ownMenuButton(), search && searchSection(search), content]);
-  showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
-  activePage()?.scrollTo(0, scrolled ?? 0);
+  const draw = () => showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
+  if (subject && shownSubject() === subject) keepingPlace(draw);
+  else draw();
   passOverReplaced(holder, level);
   // The mark would hide the menu button after the first step back, and leave the member without a way on.
   persistent.set('WITHOUTLOGINSOCIAL', 'false');

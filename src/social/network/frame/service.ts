@@ -1,6 +1,6 @@
 /** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
 
-import { isRecord, words } from '../../../platform/json';
+import { isRecord, jsonIn, words } from '../../../platform/json';
 import { appIdField, askService, type ServiceField, serviceAddress } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 
@@ -8,23 +8,17 @@ import { keptText } from '../../../platform/stores';
 export const askSocial = (method: string, fields: readonly ServiceField[]): Promise<string> =>
   askService({ service: 'social-soap', method, fields });
 
-export const askJson = async (method: string, fields: readonly ServiceField[]): Promise<unknown> => {
-  const reply = await askSocial(method, fields);
-  try {
-    return JSON.parse(reply);
-  } catch {
-    // The parser's own message would quote the reply in the log.
-    throw new Error(`The reply of ${method} is no JSON`);
-  }
-};
+export async function askJson(method: string, fields: readonly ServiceField[]): Promise<unknown> {
+  // The parser's own message would quote the reply in the log.
+  const reply = jsonIn(await askSocial(method, fields));
+  if (reply === undefined) throw new Error(`The reply of ${method} is no JSON`);
+  return reply;
+}
 
 export const userId = (): ServiceField => ['userId', keptText('userid')];
 
 /** The two fields that most requests begin with. */
 export const member = (): ServiceField[] => [appIdField(), userId()];
-
-/** The error names the method and the status, never what was sent. */
-export const logFailure = (error: unknown): void => console.warn(`Social network: ${error}`);
 
 /** The plain values of a record, as texts. What is missing or null is empty. */
 export type Texts<Key extends string> = Readonly<Record<Key, string>>;

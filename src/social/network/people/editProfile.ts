@@ -2,7 +2,7 @@ import { text } from '../../../catalogue/quorvel_language';
 import { upload } from '../../../platform/files';
 import { expose } from '../../../platform/operations';
 import { serviceAddress } from '../../../platform/service';
-import { tell } from '../frame/alerts';
+import { tell, tellRefused } from '../frame/alerts';
 import { loadCountries } from '../frame/country';
 import { drawSocial, openSocial, sendChange } from '../frame/screens';
 import { askJson, askSocial, member, textsIn } from '../frame/service';
@@ -29,13 +29,13 @@ function EditProfile(): Promise<void> {
 
 async function save_edit_page(): Promise<void> {
   const file = pendingPicture();
-  if (file)
+  if (file) {
     await sendChange(
       'profile',
       () => sendWith(file),
       (response) => successFn_image_edit_page({ response }),
     );
-  else await sendChange('profile', sendFields, (reply) => reply === 'success' && confirmIn(EditProfile));
+  } else await sendChange('profile', sendFields, (reply) => tellResult(reply === 'success', EditProfile));
 }
 
 const sendWith = (file: string): Promise<string> =>
@@ -58,14 +58,15 @@ function sendFields(): Promise<string> {
   return askSocial('saveprofile', [...member(), ...Object.entries(fields)]);
 }
 
-async function successFn_image_edit_page({ response }: { response: string }): Promise<void> {
-  if (response === 'Information has been updated') await confirmIn(MYProfile);
+function successFn_image_edit_page({ response }: { response: string }): Promise<void> {
+  return tellResult(response === 'Information has been updated', MYProfile);
 }
 
-/** Tells of the success while the screen loads that shows it. */
-function confirmIn(open: () => Promise<void>): Promise<void> {
+/** A success is told while the screen loads that shows it. */
+async function tellResult(isSaved: boolean, open: () => Promise<void>): Promise<void> {
+  if (!isSaved) return tellRefused();
   tell(text.alert_msg_for_successfully_updated_socialapp);
-  return open();
+  await open();
 }
 
 expose(operations);

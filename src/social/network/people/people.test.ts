@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
 import { until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
+import { all, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 
 test('A toggle draws the shown profile again, but only after a done-word in its quotation marks', async () => {
@@ -109,4 +110,16 @@ test('With a new picture the profile is uploaded, and the own profile opens', as
   expect(body).toMatch(/profilepic.jpg.*ME/s);
   expect(wordsOf('.social-profile .ui-btn')).toEqual(['Edit Profile']);
   call('forgetMember');
+});
+
+test.each([
+  ['saveprofile', () => call('save_edit_page')],
+  ['friendUnfriendJson', () => call('followuser', '502')],
+])('The member is told when %s is answered with anything but its done-word', async (method, send) => {
+  const phone = await openAsNora();
+  await call('EditProfile');
+  fill('phone_edit_page', '123');
+  phone.plan({ method, answer: 'error' });
+  await send();
+  expect([all('.ui-toast').length, phone.dialogs(), fieldValue('phone_edit_page')]).toEqual([1, [], '123']);
 });

@@ -7,6 +7,7 @@ import { expose } from '../../../platform/operations';
 import { keptText, persistent } from '../../../platform/stores';
 import { fail } from '../../../shell/alerts';
 import { hideStatusBarSoon, PICTURE_QUALITY, setPicture } from '../../../ui';
+import type { Captured } from '../../composer/table';
 import { sourceQuestion } from '../frame/alerts';
 
 const operations = {
@@ -62,7 +63,7 @@ function Image_capture_edit_page(): void {
     .then((fullPath) => captureSuccess_edit_page([{ fullPath }]), fail);
 }
 
-function captureSuccess_edit_page([first]: { fullPath: string }[]): void {
+function captureSuccess_edit_page([first]: Captured): void {
   if (!first) return;
   hideStatusBarSoon();
   const path = uprightPhoto(first.fullPath);

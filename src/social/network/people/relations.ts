@@ -1,6 +1,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import type { Markup } from '../../../platform/markup';
 import { button } from '../../../ui';
+import { tellRefused } from '../frame/alerts';
 import { sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
 
@@ -14,7 +15,7 @@ const RELATIONS = {
 } as const;
 type Relation = keyof typeof RELATIONS;
 
-/** The service flips the relation and names what it did, in quotation marks. After any other reply nothing is drawn. */
+/** The service flips the relation and names what it did, in quotation marks. */
 export async function toggle(
   relation: Relation,
   friendId: string,
@@ -23,7 +24,7 @@ export async function toggle(
   await sendChange(
     `${relation} ${friendId}`,
     () => askSocial(RELATIONS[relation].method, [...member(), ['friendId', friendId]]),
-    (reply) => [`"${relation}"`, `"un${relation}"`].includes(reply) && redraw(),
+    (reply) => ([`"${relation}"`, `"un${relation}"`].includes(reply) ? redraw() : tellRefused()),
   );
 }
 

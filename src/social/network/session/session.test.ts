@@ -59,6 +59,7 @@ test.each([
   await getsocialapp();
   expect(document.querySelector('dialog p')?.textContent).toBe(alert);
   expect([persistent.get('userid'), isBusy()]).toEqual([member, false]);
+  expect(all('.ui-toast')).toHaveLength(alert || member ? 0 : 1);
   if (member) expect(persistent.get('sNUserName')).toBe('');
 });
 

@@ -3,14 +3,13 @@ import { keepMember } from '../../../accounts/sessionKeys';
 import { text } from '../../../catalogue/quorvel_language';
 import { call, expose } from '../../../platform/operations';
 import { secrets } from '../../../platform/protectedStore';
-import type { ServiceField } from '../../../platform/service';
-import { appIdField } from '../../../platform/service';
+import { appIdField, type ServiceField } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 import { askSignIn } from '../../../shell/navigation/loginGate';
 import { currentUser } from '../../../shell/start/userCheck';
-import { tell, warn } from '../frame/alerts';
+import { tell, tellRefused, warn } from '../frame/alerts';
 import { openSocial } from '../frame/screens';
-import { askJson, logFailure, textsIn } from '../frame/service';
+import { askJson, textsIn } from '../frame/service';
 
 const operations = { getsociallogin, loginsocial, callAccessSocial, sociallogin_fb_twitter };
 type Own = typeof operations;
@@ -81,7 +80,7 @@ const signIn = (fields: ServiceField[], refusal: (message: string) => false | ((
     draw({ msg, id, name }) {
       const refuse = refusal(msg);
       if (refuse) return refuse();
-      if (id === '') return logFailure('The reply of signInJson names no member');
+      if (id === '') return tellRefused();
       keepMember(id, name);
       // Not awaited: the stream loads without the overlay.
       call('indexsocial');

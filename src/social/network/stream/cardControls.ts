@@ -1,9 +1,9 @@
 /** What the controls of a card do that lead to no other screen. */
+import { showPictures } from '../../../media/photo/viewer';
 import { all } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { expose } from '../../../platform/operations';
 import { appIdField } from '../../../platform/service';
-import { plugins } from '../../../shell/host/plugins';
 import { sendChange } from '../frame/screens';
 import { askSocial, userId } from '../frame/service';
 import { dropCard } from './homeStream';
@@ -30,7 +30,7 @@ declare module '../../../platform/host' {
 }
 
 function openLargeImageSocial(url: string): void {
-  plugins.photo.show({ videoid: 0, videoInfo: url });
+  showPictures([url]);
 }
 
 function videocall(url: string): void {

@@ -76,7 +76,7 @@ function takePage(asking: typeof list, pageno: number, { entries, pages }: Page<
   if (asking !== list || !list.mayDraw()) return;
   list.profile.set(pageno, entries);
   list.pages = pages;
-  drawStream();
+  composer.keepingDraft(drawStream);
   list.mayDraw = stayingUndisturbed();
 }
 
@@ -107,10 +107,8 @@ export function scrollToTop(): void {
 /** Takes a deleted post off the screen and out of the kept cards. */
 export function dropCard(id: string): void {
   for (const [page, cards] of list.profile) {
-    list.profile.set(
-      page,
-      cards.filter((card) => card.id !== id),
-    );
+    const others = cards.filter((card) => card.id !== id);
+    list.profile.set(page, others);
   }
   for (const card of all('.social-post')) if (card.id === id) card.remove();
 }

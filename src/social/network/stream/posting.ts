@@ -8,12 +8,11 @@ import { sendOnce } from '../../../shell/sendOnce';
 import { actions, button, card } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { captionBox, panel, preview } from '../../composer/composerMarkup';
+import type { Captured } from '../../composer/table';
 import { tell, warn } from '../frame/alerts';
 import { drawSocial } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
 import { composer } from './composerTable';
-
-type Captured = { fullPath: string }[];
 
 const operations = {
   upload,

@@ -134,3 +134,22 @@ test('"Update Status" after a pick sends a status', async () => {
   await call('upload');
   expect([sent(phone, 'savePostJson').length, uploadOf(phone)]).toEqual([1, '']);
 });
+
+test('What the member writes and picks while the stream loads is there when it has come', async () => {
+  const phone = await openAsNora();
+  phone.files.write('/tea.jpg', 'TEA');
+  const loading = call('pagechangelatest');
+  call('win_image_lib_social', 'file:///tea.jpg');
+  fill('captionnnWallPost_image_social', 'Half a tho');
+  byId('captionnnWallPost_image_social')?.focus();
+  await loading;
+  expect([cards().length > 5, document.activeElement?.id]).toEqual([true, 'captionnnWallPost_image_social']);
+  await call('upload');
+  expect(multipartFields(uploadOf(phone)).join(' ')).toContain('caption,Half a tho type,image');
+});
+
+test("A comma in a photo's address doesn't make two pictures of it", async () => {
+  const phone = await openAsNora();
+  call('openLargeImageSocial', 'a,b.jpg');
+  expect(phone.calls.at(-1)?.args).toEqual([{ videoid: 0, videoInfo: 'a%2Cb.jpg' }]);
+});
