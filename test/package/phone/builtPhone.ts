@@ -37,6 +37,8 @@ export interface PhoneOptions {
   width?: number;
   /** A script that runs in the page ahead of all others. */
   first?: string;
+  /** The page's timers run only when the test moves its clock (`clock.ts`). */
+  withClock?: boolean;
 }
 
 export interface BuiltPhone {
@@ -62,6 +64,7 @@ export const PACKAGE = resolve('dist/www');
 
 let browser: Browser;
 let hostScript: string;
+let clockScript: Promise<string> | undefined;
 const running = new Set<BuiltPhone>();
 
 /** One browser for the tests of a file. Phones that are still open at its end are closed. */
@@ -79,7 +82,16 @@ export function usePhones(): () => Browser {
 
 /** Answers once the home screen or the first page is drawn. */
 export async function startBuiltPhone(options: PhoneOptions = {}): Promise<BuiltPhone> {
-  const { changes = {}, edit = (text) => text, script, settings, width = 390, first = '' } = options;
+  const {
+    changes = {},
+    edit = (text) => text,
+    script,
+    settings,
+    width = 390,
+    first = '',
+    withClock,
+  } = options;
+  if (withClock) clockScript ??= bundled('test/package/phone/clock.ts', 'clock');
   const service = await startService();
   const { world } = service;
   world.changes = changes;
@@ -92,6 +104,7 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
   page.on('pageerror', (error) => errors.push(error.message));
   await page.addInitScript(`if (window === top && location.protocol === 'file:') {
     window.quorvelSettings = ${JSON.stringify({ ...standInSettings(world.host), ...settings })};
+    ${withClock ? await clockScript : ''};
     ${first};
     ${hostScript};
     (${loadAfterRuntime})(${JSON.stringify(filesOf(script))});
@@ -115,6 +128,7 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
     hostCalls: () => page.evaluate(() => JSON.parse(JSON.stringify(window.standIn.host.calls))),
     async restart() {
       await page.goto(pathToFileURL(join(folder, `${startPageOf(changes)}.html`)).href);
+      if (withClock) await page.evaluate(() => window.clock.start());
       await page
         .waitForFunction(() => document.querySelector('.page.shown > * > *'))
         .catch((error) => {

@@ -3,14 +3,8 @@ import { demoUser } from '../../../preview/rooms/accounts/users';
 import type { OperationArguments, OperationName } from '../../../src/platform/operations';
 import { type BuiltPhone, type PhoneOptions, startBuiltPhone } from './builtPhone';
 
-declare global {
-  interface Window {
-    /** Ends when no request is under way and every timer that is due within that time (ms) has run. */
-    settle(time?: number, withRequests?: boolean): Promise<void>;
-  }
-}
-
 export interface HurriedPhone extends BuiltPhone {
+  /** Ends when no request is under way and every timer that is due within that time (ms) has run. */
   settle(time?: number): Promise<void>;
   /** Runs the timers of that time (ms) while the service holds its replies back. */
   pass(time: number): Promise<void>;
@@ -28,14 +22,14 @@ export interface HurriedPhone extends BuiltPhone {
 }
 
 export async function startHurriedPhone(options: PhoneOptions): Promise<HurriedPhone> {
-  const phone = await startBuiltPhone(options);
+  const phone = await startBuiltPhone({ ...options, withClock: true });
   const { page } = phone;
-  await Promise.all([page.addInitScript(holdTimers), page.emulateMedia({ reducedMotion: 'reduce' })]);
-  const settle = (time?: number) => page.evaluate((time) => window.settle(time), time);
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  const settle = (time = 6000) => page.evaluate((time) => window.clock.settle(time), time);
   const hurried: HurriedPhone = {
     ...phone,
     settle,
-    pass: (time) => page.evaluate((time) => window.settle(time, false), time),
+    pass: (time) => page.evaluate((time) => window.clock.settle(time, { withRequests: false }), time),
     run: (name, ...args) => phone.call(name, ...args).then(() => settle()),
     visit: (type) => phone.open(type).then(() => settle()),
     async tap(operation) {
@@ -69,58 +63,12 @@ export async function startHurriedPhone(options: PhoneOptions): Promise<HurriedP
     async restart(atOnce) {
       await page.goto(page.url());
       await atOnce?.();
-      await page.evaluate(async () => {
-        // The start also waits for the phone's files and its database, which no timer tells of.
-        while (!document.querySelector('.page.shown'))
-          await window.settle(10).then(() => new Promise(requestAnimationFrame));
-      });
+      await page.evaluate(() => window.clock.start());
       await settle();
     },
   };
-  await hurried.restart();
+  await settle();
   return hurried;
-}
-
-/** Runs in the page: its timers go by a clock that only `settle` moves, so a busy machine can't change their order. */
-function holdTimers(): void {
-  const timers = new Map<number, { due: number; step(): void }>();
-  let [now, count, requests] = [0, 0, 0];
-  const aTurn = () =>
-    new Promise((go) => {
-      const { port1, port2 } = new MessageChannel();
-      port1.onmessage = go;
-      port2.postMessage(0);
-    });
-  const realTimeout = window.setTimeout.bind(window);
-  const realClear = window.clearTimeout.bind(window);
-  Object.assign(window, {
-    setTimeout(step: (...args: unknown[]) => void, delay = 0, ...args: unknown[]) {
-      timers.set(--count, { due: now + delay, step: () => step(...args) });
-      return count;
-    },
-    clearTimeout: (id: number) => timers.delete(id) || realClear(id),
-  });
-  const { send } = XMLHttpRequest.prototype;
-  XMLHttpRequest.prototype.send = function (body) {
-    send.call(this, body);
-    requests++;
-    this.addEventListener('loadend', () => requests--);
-  };
-  window.settle = async (time = 6000, withRequests = true) => {
-    for (const end = now + time; ; ) {
-      await aTurn();
-      if (withRequests && requests > 0) {
-        await new Promise((go) => realTimeout(go, 4));
-        continue;
-      }
-      const [next] = [...timers].sort(([, one], [, other]) => one.due - other.due);
-      now = Math.min(end, next?.[1].due ?? end);
-      if (!next || next[1].due > end) return;
-      timers.delete(next[0]);
-      // As a task of its own, so that an error in it is the page's.
-      queueMicrotask(next[1].step);
-    }
-  };
 }
 
 /** Through the app's login page. */

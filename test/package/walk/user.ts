@@ -1,6 +1,5 @@
 /** Runs in the page: a user who taps, waits until the app is at rest, and tells what is to be seen. */
 import { demoUser } from '../../../preview/rooms/accounts/users';
-import { comeToRest, expectSilence } from './rest';
 
 /** A home entry by its position, or the n-th thing in sight whose tap calls that operation. */
 export type Step = { entry: number } | { operation: string; nth: number };
@@ -38,6 +37,7 @@ declare global {
 
 /** Beyond the delays between a tap and its screen; beyond every time limit of a request (ms). */
 const [MOMENT, AGES] = [1500, 70_000];
+const { settle, expectSilence } = window.clock;
 const OVER_THE_PAGE = 'dialog[open], .popup-layer, .ui-menu';
 const HOUSEKEEPING =
   /^(get(?!FacebookFeeds)|is|set|remove|return|hide|stop|Check|Header_|SinglePage|readStored|Files)/i;
@@ -64,8 +64,8 @@ export async function take(step: Step, isSilent = false): Promise<Sight | null> 
 }
 
 export async function look(): Promise<Omit<Sight, 'isMarked'>> {
-  await comeToRest(MOMENT);
-  if (waiting().length > 0) await comeToRest(AGES);
+  await settle(MOMENT, { withFrames: true });
+  if (waiting().length > 0) await settle(AGES, { withFrames: true });
   const parts = inSight(`.page.shown, ${OVER_THE_PAGE}`);
   const typed = inSight<HTMLInputElement>('.page.shown :is(input, textarea)').map(
     (field) => `${field.value} ${field.placeholder}`,
@@ -105,7 +105,7 @@ export async function goHome(): Promise<string> {
   for (let presses = 0; presses < 10 && !isFree(); presses++) {
     const hasDialog = inSight('dialog').length > 0;
     document.dispatchEvent(new Event('backbutton'));
-    await comeToRest(MOMENT, hasDialog);
+    await settle(MOMENT, { withFrames: hasDialog });
   }
   document.getElementById('websiteView')?.remove();
   if (window.standIn.host.calls.some(({ name }) => name === 'exitApp')) return 'the back key ends the app';

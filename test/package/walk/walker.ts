@@ -21,6 +21,7 @@ export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhon
   const phone = await startBuiltPhone({
     ...options,
     changes: { layout: 'list', ...options.changes },
+    withClock: true,
     first: await userScript,
   });
   await phone.page.evaluate(() => window.user.look());
