@@ -193,6 +193,24 @@ test('A tap on an answer’s picture chooses the answer', async () => {
   expect(checked()).toEqual(['+a']);
 });
 
+test('A quiz that is opened again in mid-run starts anew, without the earlier answers and clock', async () => {
+  await open(`<time>5</time>${THREE}`);
+  press('start');
+  choose('+b');
+  press('next');
+  await getquiz(0);
+  pass(1000);
+  await settled('the file', () => part('start').textContent === 'Go');
+  pass(5000);
+  expect(words('timer')).toBe('');
+  press('start');
+  expect([words('timer'), checked(), part('next').disabled]).toEqual([
+    'Question: 1/3 Time Left: - 0:00:04',
+    [],
+    true,
+  ]);
+});
+
 test('An order comes back as it was left', async () => {
   await open(ORDER + ORDER);
   press('start');

@@ -59,6 +59,17 @@ test('A new device gives a picture and a name and accepts the agreement; a later
   expect([session.get('pageLevel'), localStorage.getItem('A')]).toEqual(['1', 'Done2']);
 });
 
+test('A profile that the service refuses leads neither to the agreement nor to the posts', async () => {
+  const phone = start();
+  await getWallPost(0);
+  type({ userName_wallpost: 'Sam' });
+  call('win_image_lib_wallpost', photo());
+  phone.plan({ method: 'socialwall/set-user', body: 'no' });
+  await call('updateInfo_wallpost');
+  expect(phone.dialogs().join()).toContain('Some Error try again!');
+  expect([all('.agreement')[0]?.hidden, localStorage.getItem('A'), posts()]).toEqual([true, null, []]);
+});
+
 test.each([
   [{ method: 'getUser', answer: reply({ msg: 'Blocked User' }) }, 'You have been blocked!'],
   [{ method: 'getUser', answer: 'nonsense' }, 'Some Error try again!'],

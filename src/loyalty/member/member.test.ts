@@ -3,6 +3,7 @@ import { hurryTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
 import { keepCardHolder } from '../../accounts/sessionKeys';
+import { text } from '../../catalogue/quorvel_language';
 import { fieldValue } from '../../platform/elements';
 import { keptText, persistent, session } from '../../platform/stores';
 import { getloyaltycardPage, getloyaltycardPageDataNew } from '../loyaltycard';
@@ -154,6 +155,14 @@ test('only whole points within the balance are redeemed, with the card’s own c
   expect([fieldValue('StampTxtFldMember'), sent(phone, 'memberCardPoints')]).toEqual(['', []]);
   await submit('20');
   await untilBalance(0);
+});
+
+test('a booking that the service refuses is told', async () => {
+  const phone = await openPoints(0);
+  phone.plan({ method: 'memberCardPoints', answer: 'user is not attached with this card number' });
+  await submit('5');
+  await expectAlert(phone, text.pleasetryagain_card);
+  await untilBalance(20);
 });
 
 test('a card that fails to open leaves its code out of the card that is shown', async () => {

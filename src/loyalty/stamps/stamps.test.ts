@@ -117,6 +117,21 @@ test.each([
   expect(persistent.get(COUNT)).toBe(count);
 });
 
+test('a freebie whose request is lost is still to be had', async () => {
+  const phone = openCards();
+  persistent.set(COUNT, '2');
+  await tapShown('.card');
+  await tapShown('.stamps .free');
+  phone.plan({ method: 'loyaltyCardDataValidate', status: 500 });
+  await enter('4711');
+  await expectAlert(phone, 'Server not responding');
+  expect([persistent.get(COUNT), saves(phone), shown('#stampCardBtn:enabled').length]).toEqual([
+    '2',
+    ['installed'],
+    1,
+  ]);
+});
+
 test('a single freebie lies right above the list, and is given once', async () => {
   const phone = openCards({ stamps: 0, limit: 1 });
   session.set('pageContainer2', '9');

@@ -101,6 +101,16 @@ test('Notes stay with their day, and their ids start anew only when the last has
   ]);
 });
 
+test('An edit that is emptied leaves the note as it was', () => {
+  add('Milk');
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  field().value = '';
+  press('.note-done');
+  expect(phone.dialogs().join()).toContain('Please enter message.');
+  expect(persistent.get('totalNote')).toContain('"Milk"');
+});
+
 test('The back key offers to save a note and an edit', () => {
   byId<HTMLTextAreaElement>('notevalue')!.value = 'Milk';
   onBackKeyDown();

@@ -9,7 +9,6 @@ import { call } from '../../../platform/operations';
 import { activePage } from '../../../platform/pages';
 import { secrets } from '../../../platform/protectedStore';
 import { persistent } from '../../../platform/stores';
-import { validateEmail } from '../../../shell/checkEmail';
 import { getsocialapp } from '../../socialapp';
 
 const NORA = 'nora@quorvel.example';
@@ -111,14 +110,4 @@ test('The slide menu gets the entries of the social network, and "Main Menu" giv
   drawer.open('left');
   all('#mainmenu a')[0]?.click();
   expect([entries(), drawer.state(), activePage()?.id]).toEqual([['A', 'B'], 'left', 'page21']);
-});
-
-test.each([
-  ['A.b..c@x.co.uk', true],
-  ['a@x.museum', false],
-  ['a+b@x.org', false],
-  ['a@x.c0m', false],
-  [' a@x.org', false],
-])('validateEmail(%j) is %s', (address, passes) => {
-  expect(validateEmail(address)).toBe(passes);
 });

@@ -73,6 +73,15 @@ test('A deleted post stays away; a report marks the tapped control, though a com
   expect(cards()).toEqual(['8']);
 });
 
+test('A delete or a report that is lost leaves the card as it was', async () => {
+  const phone = await openAsNora();
+  const [id] = cards();
+  for (const method of ['deletePostJson', 'report']) phone.plan({ method, status: 500 });
+  await call('deletepost_social_delete', `staticTextdelete$$$${id}`);
+  await call('reportpost_social', `staticText$$$${id}`);
+  expect([cards()[0], seen('.report-post.on'), isBusy()]).toEqual([id, [], false]);
+});
+
 test('A status is sent once and as typed; after a failure it stays in its box', async () => {
   const phone = await openAsNora();
   fill('captionnnWallPost_social', '  ');
