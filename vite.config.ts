@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
+import { compileEarly } from './tools/compiledEarly';
 import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
 import { appPackage } from './tools/package';
 import { packTexts } from './tools/packedTexts';
@@ -7,7 +8,15 @@ import { buildReadingPage } from './tools/readingPage';
 
 export default defineConfig({
   publicDir: false,
-  plugins: [appPackage(), packTexts(), buildExtraScripts(), buildReadingPage(), standIns(), previewPage()],
+  plugins: [
+    appPackage(),
+    packTexts(),
+    compileEarly(),
+    buildExtraScripts(),
+    buildReadingPage(),
+    standIns(),
+    previewPage(),
+  ],
   build: {
     outDir: 'dist/www',
     target: 'chrome95',

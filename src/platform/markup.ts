@@ -3,14 +3,15 @@ import type { OperationArguments, OperationName } from './operations';
 
 /** Text that is markup already and goes into a page as it stands. */
 export class Markup {
-  readonly #text: string;
+  // Neither a `#` field nor a defined one: the build turns both into helper calls, and a screen makes thousands of these.
+  declare private readonly text: string;
 
   constructor(text: string) {
-    this.#text = text;
+    this.text = text;
   }
 
   toString(): string {
-    return this.#text;
+    return this.text;
   }
 }
 
@@ -19,9 +20,7 @@ export type Content = Markup | string | number | null | undefined | false | read
 /** Builds markup from a template. Every value is escaped, unless it is markup; null, undefined and false leave nothing. */
 export function html(parts: TemplateStringsArray, ...values: Content[]): Markup {
   let text = parts[0] as string;
-  values.forEach((value, i) => {
-    text += render(value) + parts[i + 1];
-  });
+  for (let i = 0; i < values.length; i++) text += render(values[i]) + parts[i + 1];
   return new Markup(text);
 }
 

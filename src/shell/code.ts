@@ -85,7 +85,8 @@ async function readLocalXmlFile(): Promise<void> {
 
 /** Makes a definition the running one. */
 function use({ text, document }: Definition): void {
-  session.set('xml', text);
+  // Storing so long a text takes a slow phone a frame, and the first screen doesn't need it.
+  setTimeout(() => state.masterData === document && session.set('xml', text));
   state.masterData = document;
   copySettings(document, 'launch');
   copyAccountSettings(document);

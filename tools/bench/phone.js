@@ -7,7 +7,7 @@ import { findChromium } from '../chromium.js';
 
 /** The setting PACKAGE names another build to measure. */
 export const PACKAGE = process.env.PACKAGE ?? 'dist/www';
-export const SLOWED = 4;
+export const SLOWED = Number(process.env.SLOWED ?? 4);
 
 export const browser = await chromium.launch({
   executablePath: findChromium(),
@@ -95,11 +95,11 @@ function preparePage() {
   window.toaster = { SinglePageCheck: () => true, getLoginStatus: () => '' };
   window.hostReceiver = { request() {}, plugin() {} };
 
-  /** The text of the definition goes into the store as soon as it has been read. */
+  /** The language is the first setting that goes into the store once the definition has been read. */
   const store = Storage.prototype.setItem;
   let readAt = 0;
   Storage.prototype.setItem = function (key, text) {
-    if (key === 'xml') readAt ||= performance.now();
+    if (key === 'appLanguageCheck') readAt ||= performance.now();
     store.call(this, key, text);
   };
 
