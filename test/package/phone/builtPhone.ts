@@ -69,15 +69,21 @@ const running = new Set<BuiltPhone>();
 
 /** One browser for the tests of a file. Phones that are still open at its end are closed. */
 export function usePhones(): () => Browser {
-  beforeAll(async () => {
-    if (!existsSync(`${PACKAGE}/index.html`)) throw new Error('Build the package first: npm run build');
-    [browser, hostScript] = await Promise.all([launch(), bundled('preview/phone.ts', 'standIn')]);
-  }, 120_000);
-  afterAll(async () => {
-    await Promise.all(Array.from(running, (phone) => phone.close()));
-    await browser?.close();
-  }, 120_000);
+  beforeAll(openPhones, 120_000);
+  afterAll(closePhones, 120_000);
   return () => browser;
+}
+
+/** For a tool, which has no hooks of a test file. */
+export async function openPhones(): Promise<Browser> {
+  if (!existsSync(`${PACKAGE}/index.html`)) throw new Error('Build the package first: npm run build');
+  [browser, hostScript] = await Promise.all([launch(), bundled('preview/phone.ts', 'standIn')]);
+  return browser;
+}
+
+export async function closePhones(): Promise<void> {
+  await Promise.all(Array.from(running, (phone) => phone.close()));
+  await browser?.close();
 }
 
 /** Answers once the home screen or the first page is drawn. */

@@ -108,7 +108,7 @@ async function begin({ page, service }: BuiltPhone, day: Day): Promise<() => Pro
 const SCREENS = 2;
 
 /** Taps that lead out of a page, or take away what other roads need. */
-const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|editprofile_from_wall|^home|home$/i;
+export const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|editprofile_from_wall|^home|home$/i;
 
 /**
  * The first screen of a home entry, and the roads from there whose last tap asks something that no other asks.

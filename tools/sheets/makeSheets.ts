@@ -1,0 +1,82 @@
+/** Reads the command line of `tools/sheets.js`, and puts the pictures of each phone that it names on sheets. */
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import type { Browser } from 'playwright';
+import { closePhones, openPhones } from '../../test/package/phone/builtPhone';
+import { photograph, type Shot } from './photograph';
+
+const ACROSS = 6;
+
+/** What an owner sets to go dark. Sections with colours of their own keep them. */
+const DARK = {
+  appBackground: '#17151c',
+  pageTextColor: '#f2ede6',
+  pageIconColor: '#f0a868',
+  primaryButtonBgColor: '#f0a868',
+  secondaryButtonBgColor: '#b9c98a',
+  buttonTextColor: '#1d1408',
+  navBackgroundColor: '#26232e',
+  navBorderColor: '#3a3645',
+  navTextColor: '#f2ede6',
+  navIconColor: '#f0a868',
+  headerBarBackgroundColor: '#26232e',
+};
+
+export async function makeSheets(args: string[]): Promise<void> {
+  const text = (otherwise: string) => ({ type: 'string', default: otherwise }) as const;
+  const { values, positionals } = parseArgs({
+    args,
+    allowPositionals: true,
+    options: {
+      lang: text('en'),
+      width: text('390'),
+      theme: text('light'),
+      layout: text('list'),
+      script: text(''),
+      depth: text('2'),
+      rows: text('1'),
+      guest: { type: 'boolean', default: false },
+      set: { type: 'string', multiple: true, default: [] },
+    },
+  });
+  const [folder = 'sheets', ...roads] = positionals;
+  const settings = Object.fromEntries(values.set.map((pair) => pair.split(/=(.*)/s)));
+  const looks = values.theme
+    .split(',')
+    .flatMap((theme) => values.lang.split(',').map((lang) => ({ theme, lang })))
+    .flatMap((look) => values.width.split(',').map((width) => ({ ...look, width: Number(width) })));
+  mkdirSync(folder, { recursive: true });
+  const browser = await openPhones();
+  try {
+    for (const { theme, lang, width } of looks) {
+      const shots: Shot[] = [];
+      for (const layout of values.layout.split(',')) {
+        const changes = { ...(theme === 'dark' && DARK), layout, lang, ...settings };
+        const tour = { roads, depth: Number(values.depth), isGuest: values.guest };
+        shots.push(...(await photograph({ changes, width, script: values.script }, tour)));
+      }
+      for (let number = 1; shots.length > 0; number++) {
+        const path = join(folder, `${lang}-${width}-${theme}-${String(number).padStart(2, '0')}.png`);
+        await writeSheet(browser, path, shots.splice(0, ACROSS * Number(values.rows)), width);
+      }
+    }
+  } finally {
+    await closePhones();
+  }
+}
+
+async function writeSheet(browser: Browser, path: string, shots: Shot[], width: number): Promise<void> {
+  const page = await browser.newPage();
+  const figures = shots.map(
+    ({ label, picture }) =>
+      `<div><p>${label.replaceAll('<', '&lt;')}</p><img src="data:image/png;base64,${picture.toString('base64')}"></div>`,
+  );
+  await page.setContent(`<style>
+body { display: inline-grid; grid-template-columns: repeat(${Math.min(ACROSS, shots.length)}, ${width}px); gap: 8px; margin: 0; background: #555 }
+p { margin: 0; overflow: hidden; color: #fff; font: 14px / 22px sans-serif; white-space: nowrap } img { display: block }
+</style>${figures.join('')}`);
+  await page.locator('body').screenshot({ path });
+  await page.close();
+  console.log(`${path}: ${shots.map(({ label }) => label).join(' | ')}`);
+}
