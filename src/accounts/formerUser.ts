@@ -9,7 +9,7 @@ import { keepMember } from './sessionKeys';
 const REMOVED = [
   ...['fooduserid', 'ecomuserid', 'foodEcomUserId', 'appUserEmail', 'userEmail', 'userPhnNo'],
   ...['userIdForAdvanceLogin', 'LOGINUSERNAME', 'signUpemail', 'signUpcontact', 'emailforreset'],
-  ...['newsuserid', 'user_id'],
+  ...['newsuserid', 'user_id', 'dirOwnCopies'],
   // The points card asks for nothing but the address, and enrols who is signed in by the kept name and number.
   ...['loyalityCardUserEmail', 'loyalityXMLData', 'profilePhoneNo'],
   ...['profileName', 'profileEmail', 'profileNumber'],

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone, until } from '../../test/phone';
+import { forgetFormerUser } from '../accounts/formerUser';
 import { cacheFiles, keepReply, keptReply } from './replyCache';
 
 test('No id leads out of the folder, and ordinary ones stay as they are', () => {
@@ -23,4 +24,13 @@ test('A reply that could not be written is still there in this run', async () =>
   await until('the write', () => phone.calls.length);
   expect(await keptReply('failed.xml')).toBe('kept');
   await expect(keptReply('never.xml')).rejects.toThrow();
+});
+
+test('A copy keeps the bookmarks for the user who fetched it, and for no later one', async () => {
+  startPhone();
+  const list = '<record><bookmarkStatus>1</bookmarkStatus><id>7</id></record>';
+  keepReply('marked.xml', list);
+  expect(await keptReply('marked.xml')).toBe(list);
+  forgetFormerUser();
+  expect(await keptReply('marked.xml')).toBe('<record><id>7</id></record>');
 });

@@ -2,13 +2,20 @@
 import { findFile, writeFile } from '../platform/files';
 import { expose } from '../platform/operations';
 import { readFile } from '../platform/startPages';
-import { session } from '../platform/stores';
+import { keptRecord, persistent, session } from '../platform/stores';
 import './directoryState';
 
 declare module '../platform/operations' {
   interface Operations {
     gotFileEntryDir: typeof gotFileEntryDir;
     gotFileWriterDir: typeof gotFileWriterDir;
+  }
+}
+
+declare module '../platform/stores' {
+  interface PersistentKeys {
+    /** The names of the copies that were written since the last change of user, as a JSON list. */
+    dirOwnCopies: string;
   }
 }
 
@@ -34,12 +41,18 @@ const unwritten = new Map<string, string>();
 let writing: Promise<void> = Promise.resolve();
 
 /** Nobody waits for it, and a failure costs only the copy. */
-export const keepReply = (name: string, reply: string): void => gotFileEntryDir(name, reply);
-
-/** It rejects when there is no copy. */
-export async function keptReply(name: string): Promise<string> {
-  return unwritten.get(name) ?? readFile(await findFile(name));
+export function keepReply(name: string, reply: string): void {
+  persistent.set('dirOwnCopies', JSON.stringify([...new Set([...ownCopies(), name])]));
+  gotFileEntryDir(name, reply);
 }
+
+/** It rejects when there is no copy. A former user's copy comes without his bookmarks. */
+export async function keptReply(name: string): Promise<string> {
+  const reply = unwritten.get(name) ?? (await readFile(await findFile(name)));
+  return ownCopies().includes(name) ? reply : reply.replace(/<bookmarkStatus>.*?<\/bookmarkStatus>/gs, '');
+}
+
+const ownCopies = (): string[] => keptRecord<string[]>('dirOwnCopies') ?? [];
 
 function gotFileEntryDir(name: string, reply: string): void {
   unwritten.set(name, reply);
