@@ -125,7 +125,7 @@ test('Likes and reports change the control that was tapped, whoever shares its k
   const post = { postId: 7, liked: '0', count_like: 4, comments: [{ id: 7, liked: 1, count_like: 2 }] };
   const phone = await onWall({ count: 2, page: 1, data: [post, post] });
   expect(document.body.textContent).not.toMatch(/undefined|null|NaN/);
-  phone.plan({ method: 'saveCommentLike', answer: '{}' });
+  phone.plan({ method: 'saveCommentLike', answer: '{"msg":""}' });
   all('.wall-like')[3]?.click();
   all('.wall-report')[3]?.click();
   await until('both', () => all('.wall-report.on').length && all('.wall-like.on').length === 1);
@@ -217,9 +217,15 @@ test('What is being written outlasts more posts and a like, but goes to no other
   expect(fieldValue('wall_comment')).toBe('');
 });
 
-test('A reply that takes back a like which nobody gave leaves the count at 0', async () => {
-  const phone = await onWall({ count: 1, page: 1, data: [{ postId: 7, count_like: 0 }] });
-  phone.plan({ method: 'saveLike', answer: '{"msg":"error"}' });
+test.each([
+  [0, '{"msg":"unliked"}', 0],
+  [4, '{}', 1],
+])('A post with %i likes keeps them after the reply %s', async (count_like, answer, notices) => {
+  const phone = await onWall({ count: 1, page: 1, data: [{ postId: 7, count_like }] });
+  phone.plan({ method: 'saveLike', answer });
   await call('like_post_wall', 7);
-  expect(all('.wall-like')[0]?.textContent).toBe('0 Like');
+  expect([all('.wall-like')[0]?.textContent, all('.ui-toast').length]).toEqual([
+    `${count_like} Like`,
+    notices,
+  ]);
 });

@@ -8,7 +8,7 @@ import { Postpage_wall } from './detail';
 import { askWall } from './identity';
 import { armPoll, drawn } from './poll';
 import { KEY_SEPARATOR, likeCount } from './postMarkup';
-import type { Comment } from './records';
+import { type Comment, isLikedIn } from './records';
 
 declare module '../../platform/operations' {
   interface Operations extends OwnOperations {}
@@ -59,12 +59,10 @@ const toggleComment = (commentId: Id) =>
 
 /** Whether the like stands now; null without a reply that can be read. */
 const standingAfter = (reply: Promise<string>): Promise<boolean | null> =>
-  reply
-    .then((json) => JSON.parse(json).msg === 'liked')
-    .catch((error) => {
-      tellLost(error);
-      return null;
-    });
+  reply.then(isLikedIn).catch((error) => {
+    tellLost(error);
+    return null;
+  });
 
 const operations = { like_post_wall, like_comment_wall, like_post_wall_postpage, like_comment_wall_postpage };
 

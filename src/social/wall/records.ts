@@ -58,6 +58,13 @@ export function peopleIn(reply: string): { name: string; profileImage: string }[
   }));
 }
 
+/** Any word but "liked" says that the like was taken back. */
+export function isLikedIn(reply: string): boolean {
+  const { msg } = JSON.parse(reply);
+  if (msg === undefined) throw new Error('The reply to a like has no word');
+  return msg === 'liked';
+}
+
 const postIn = (record: Members, suffix: string): Post => ({
   ...commentIn(record, suffix),
   id: words(record.postId),
