@@ -9,7 +9,7 @@
  * A step is the operation that a tap calls, a selector (it starts with "#", "." or "["), "down" (scrolls on) or "back".
  * A tap on an operation fills the empty fields first. A step with a "-" before it gets no picture.
  * --guest: nobody is signed in; --script name loads an extra script; --set name=value changes a setting of the
- * definition; --rows 2 puts twelve phones on a sheet.
+ * definition; --rows 2 puts twelve phones on a sheet. Controls without a name, or under 44 px, are listed on the way.
  */
 import { runnerImport } from 'vite';
 import { findChromium } from './chromium.js';

@@ -3,7 +3,9 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright';
+import { pictureOf } from '../../preview/demoHome';
 import { closePhones, openPhones } from '../../test/package/phone/builtPhone';
+import { demoDefinition } from '../demoDefinition';
 import { photograph, type Shot } from './photograph';
 
 const ACROSS = 6;
@@ -52,7 +54,13 @@ export async function makeSheets(args: string[]): Promise<void> {
     for (const { theme, lang, width } of looks) {
       const shots: Shot[] = [];
       for (const layout of values.layout.split(',')) {
-        const changes = { ...(theme === 'dark' && DARK), layout, lang, ...settings };
+        const changes = {
+          ...(theme === 'dark' && DARK),
+          ...(layout.startsWith('img') && entryPictures(values.script)),
+          layout,
+          lang,
+          ...settings,
+        };
         const tour = { roads, depth: Number(values.depth), isGuest: values.guest };
         shots.push(...(await photograph({ changes, width, script: values.script }, tour)));
       }
@@ -64,6 +72,12 @@ export async function makeSheets(args: string[]): Promise<void> {
   } finally {
     await closePhones();
   }
+}
+
+/** Pictures in place of the entries' icons, for the layouts that show them large. */
+function entryPictures(script: string): { iconName: string } {
+  const identifiers = /(?<=<pageIdentifierBecon>)[^<]*/.exec(demoDefinition(script))?.[0] ?? '';
+  return { iconName: identifiers.split(',').map(pictureOf).join() };
 }
 
 async function writeSheet(browser: Browser, path: string, shots: Shot[], width: number): Promise<void> {

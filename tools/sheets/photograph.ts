@@ -7,6 +7,7 @@ import {
 } from '../../test/package/phone/builtPhone';
 import { pagesOf } from '../../test/package/walk/pages';
 import { AVOIDED, startWalker } from '../../test/package/walk/walker';
+import { unseenFaults } from './unseenFaults';
 
 export interface Shot {
   label: string;
@@ -20,6 +21,8 @@ interface Tour {
   depth: number;
   isGuest: boolean;
 }
+
+const told = new Set<string>();
 
 export async function photograph(options: PhoneOptions, { roads, depth, isGuest }: Tour): Promise<Shot[]> {
   const isHomeOnly = roads.length > 0 && roads.every((road) => road.startsWith('home'));
@@ -35,6 +38,10 @@ export async function photograph(options: PhoneOptions, { roads, depth, isGuest 
   const shoot = async (steps: string[]) => {
     const label = steps.join(' > ').replace(/^home/, `home (${options.changes?.layout})`);
     shots.push({ label, picture: await pictureOf(phone) });
+    for (const fault of await phone.page.evaluate(unseenFaults)) {
+      if (!told.has(fault)) console.log(`${label}: ${fault}`);
+      told.add(fault);
+    }
   };
   const everyPage = (pagesOf[options.script ?? ''] ?? []).map(({ type }, at, all) =>
     `${type}:${all.slice(0, at + 1).filter((page) => page.type === type).length}`.replace(/:1$/, ''),
