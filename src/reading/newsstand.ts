@@ -12,12 +12,12 @@ import { signInReturn } from './newsstand/account/notSignedIn';
 import { catalogueMenu, fillSlideMenu, showStand } from './newsstand/menus';
 import { CHOICES } from './newsstand/money/choices';
 import { sendUnsentOrders } from './newsstand/money/orders';
+import { recordStorePurchase } from './newsstand/money/storeResult';
 import { openIndex, openSection } from './newsstand/section';
 import { catalogue } from './newsstand/shelf/catalogue';
 import { getFileSystemNewsstand } from './newsstand/shelf/openFile';
 import './newsstand/account/myAccount';
 import './newsstand/account/signUp';
-import './newsstand/money/storeResult';
 
 export function newsstandPage(index: number | string): void {
   restoreLanguage();
@@ -29,6 +29,7 @@ export function newsstandPage(index: number | string): void {
   takeUserFromHost();
   openSection(index);
   sendUnsentOrders();
+  recordStorePurchase();
   const editions = catalogue(index);
   laterHere(() => {
     fillSlideMenu();

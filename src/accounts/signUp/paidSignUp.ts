@@ -149,7 +149,8 @@ function registerPaid(): void {
 
 /** The payment has failed, or the user has left it: the form is still there. */
 export function signUpPaymentError(): void {
-  alertPopUp(text.aalert_code, text.alert_payment_unsuccessful_newsstand);
+  const tell = () => alertPopUp(text.aalert_code, text.alert_payment_unsuccessful_newsstand);
+  afterStart(tell, ['signUpPaymentError']);
 }
 
 /** The answer of PayU. */

@@ -2,10 +2,13 @@ import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { openPaypal } from '../../shell/host/paypal';
-import { sentForm, thankForSentForm } from '../sending/formRequests';
+import { afterStart } from '../../shell/start/afterStart';
+import { formState } from '../formState';
+import { sentForm } from '../sending/formRequests';
 import type { SubmissionRow } from '../sending/formSubmission';
+import { showFormMessage } from '../sending/messagePopup';
 import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
 import { showEmptyForm } from './customForm';
 import { hasPriceFields, hasPriceList, takesPayment } from './paymentSettings';
@@ -23,6 +26,8 @@ declare module '../../platform/stores' {
     formBuilderPayAmount: string;
     /** The id by which the service joins that form to its payment. */
     appIdWithTimeStamp: string;
+    /** The owner's words for that form. The app may be ended while PayPal is open. */
+    formBuilderThanks: string;
   }
 }
 
@@ -56,6 +61,7 @@ const PAYMENT_TYPES: Record<string, string> = {
 /** Hands the payment of the form that the service has just saved to the host. */
 export function PayPaypalExpressForFormbuilder(): void {
   const app = persistent.get('applicationID') ?? '';
+  persistent.set('formBuilderThanks', formState.submissionSuccessMsg);
   showBusy();
   openPaypal([
     ['business', persistent.get('paypalId') ?? ''],
@@ -80,7 +86,8 @@ export function paypalFormbuilderReturn(status: string): void {
   if (status !== 'Success') return;
   // Only the form that was paid counts as paid: the user may have another one on screen by now.
   if (sentForm()) persistent.set('FbPaymentSuccess', 'Success');
-  thankForSentForm();
+  const thank = () => showFormMessage('success', keptText('formBuilderThanks'));
+  afterStart(thank, ['paypalFormbuilderReturn', status]);
   showEmptyForm();
 }
 

@@ -51,6 +51,8 @@ export interface StorePurchase {
   kind: Kind;
   totalPrice: string;
   currency: string;
+  /** The store has said so, and the edition is not marked yet. */
+  isPaid?: boolean;
 }
 
 /** An edition's own button. What a purchase that was broken off has left behind must not turn it into a plan or an album. */
@@ -115,9 +117,15 @@ const purchaseOfSession = (): StorePurchase => ({
   currency: '',
 });
 
-/** Ends the purchase that was handed to the store; a second answer finds none. */
-export function takeStorePurchase(): StorePurchase | null {
+export function markStorePurchasePaid(): void {
   const purchase = keptRecord<StorePurchase>('newsstandPurchase');
+  if (purchase) persistent.set('newsstandPurchase', JSON.stringify({ ...purchase, isPaid: true }));
+}
+
+/** Ends the purchase that was paid in the store; a second answer finds none. */
+export function takePaidPurchase(): StorePurchase | null {
+  const purchase = keptRecord<StorePurchase>('newsstandPurchase');
+  if (!purchase?.isPaid) return null;
   persistent.remove('newsstandPurchase');
   persistent.set('PurchaseAlbum', 'false');
   session.remove('subType');

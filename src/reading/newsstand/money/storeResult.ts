@@ -18,7 +18,7 @@ import {
 import { newsstandPagePaid } from '../shelf/collection';
 import { filePreview, getFileSystemNewsstand } from '../shelf/openFile';
 import { type Order, sendOrder } from './orders';
-import { takeStorePurchase } from './purchase';
+import { markStorePurchasePaid, takePaidPurchase } from './purchase';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -30,11 +30,14 @@ declare module '../../../platform/operations' {
 /** The store's answer: anything but "failed" means that the user has paid. */
 function inappSuccess(value: string): void {
   hideBusy();
-  if (value !== 'failed') afterStart(recordStorePurchase, ['inappSuccess', value]);
+  if (value === 'failed') return;
+  // At once, so that it counts also when the app doesn't get through its start.
+  markStorePurchasePaid();
+  afterStart(recordStorePurchase, ['inappSuccess', value]);
 }
 
-function recordStorePurchase(): void {
-  const purchase = takeStorePurchase();
+export function recordStorePurchase(): void {
+  const purchase = takePaidPurchase();
   if (!purchase) return;
   const { kind, index, user } = purchase;
   if (kind === 'monthly' || kind === 'yearly') {
