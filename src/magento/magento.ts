@@ -28,7 +28,7 @@ import {
 } from './cart/cartScreen';
 import { addOrderMagento, checkout_viewMagento, PayNowMagento } from './cart/checkout';
 import { coupon_Magento, getMagentoDiscountCoupon } from './cart/coupon';
-import { setLineMagento, stepLineMagento, typedLineMagento } from './cart/lines';
+import { setLineMagento, sliderMinusButton, sliderPlusButton, typedLineMagento } from './cart/lines';
 import { getecomDiscount, getecomtax } from './cart/lookUps';
 import { getMagentoDeliveryCharges, getTotalCartPrice } from './cart/totals';
 import {
@@ -54,7 +54,7 @@ import {
   showProducts,
 } from './catalogue/listPage';
 import {
-  minusButtonMagento,
+  minusButton,
   plusButtonMagento,
   slidQuantityMagento,
   typedQuantityMagento,
@@ -102,7 +102,7 @@ const operations = {
   showProductdetailsmagento,
   detailDropDownLabelChange,
   plusButtonMagento,
-  minusButtonMagento,
+  minusButton,
   typedQuantityMagento,
   slidQuantityMagento,
   cart_addMagento,
@@ -117,7 +117,8 @@ const operations = {
   bindeditCartMagento,
   leaveCartMagento,
   setLineMagento,
-  stepLineMagento,
+  sliderMinusButton,
+  sliderPlusButton,
   typedLineMagento,
   getMagentoDeliveryCharges,
   getTotalCartPrice,

@@ -65,6 +65,16 @@ export class Examora {
     return drawn;
   }
 
+  /** By the question's number in the file. */
+  getQuestionType(id: number): ReturnType<Question['getType']> | undefined {
+    return this.questions.find(({ number }) => number === id)?.getType();
+  }
+
+  /** For a start page of a developer's that has an element "debug". */
+  debug(message = ''): void {
+    document.getElementById('debug')?.replaceChildren(message);
+  }
+
   #take(file: QuizFile): void {
     const { settings, questions } = file;
     const { title, timer, hint, navigation, prev, start, skip, next } = this.#parts;

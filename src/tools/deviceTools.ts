@@ -20,6 +20,7 @@ declare module '../platform/operations' {
     mapScreen: typeof mapScreen;
     showMapPosition: typeof showMapPosition;
     setLatLong: typeof setLatLong;
+    showPosition: typeof showPosition;
   }
 }
 
@@ -80,6 +81,10 @@ function showMapPosition({ coords: { latitude, longitude } }: { coords: Geolocat
   hostRequest('maplocation:', joinFields([latitude, longitude, 'abc'], '&&'));
 }
 
+function showPosition({ coords }: { coords: GeolocationCoordinates }): string {
+  return `${coords.latitude}$$${coords.longitude}`;
+}
+
 function setLatLong(latitude: string | number, longitude: string | number): void {
   Object.assign(toolsState, { latitude, longitude });
 }
@@ -92,5 +97,6 @@ expose({
   openImageEditor,
   mapScreen,
   showMapPosition,
+  showPosition,
   setLatLong,
 });

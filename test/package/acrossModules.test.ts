@@ -32,6 +32,9 @@ const APPS: [string, Record<string, string>][] = [
   ['a tab bar and no header bar', { layout: 'bottom', ...NO_BAR }],
   ['a list and no header bar', { layout: 'list', ...NO_BAR }],
   ['a slide menu and no header bar', { layout: 'slidemenu', ...NO_BAR }],
+  // One for each of the two start pages that run from right to left.
+  ['a tab bar, in Arabic', { layout: 'bottom', lang: 'sa' }],
+  ['a slide menu, in Arabic', { layout: 'slidemenu', lang: 'sa' }],
 ];
 
 /** All that stands around the shown screen, and that screen. */
@@ -45,6 +48,9 @@ const lookOf = ({ page }: HurriedPhone) =>
     return {
       screen: document.querySelector('.page.shown')?.textContent?.slice(0, 60),
       level: sessionStorage.pageLevel,
+      directions: [document.body, ...seen('header.bar, footer.bar')].map(
+        (part) => getComputedStyle(part).direction,
+      ),
       header: seen('header.bar').map((bar) => bar.textContent?.trim()),
       buttons: seen('header.bar > a').map(({ id }) => id),
       tabs: seen('footer.bar a').length,
@@ -73,10 +79,10 @@ describe.concurrent.each(APPS)('An app with %s', { timeout: 600_000 }, (_, chang
       expect.soft(look, `${type} ${how}`).toEqual(alone[type]);
     };
     const isHome = async (how: string) => {
-      const { header, tabs, entries, sheet, over } = home;
+      const { header, tabs, entries, sheet, over, directions } = home;
       expect
         .soft(await lookOf(phone), `the home ${how}`)
-        .toMatchObject({ header, tabs, entries, sheet, over });
+        .toMatchObject({ header, tabs, entries, sheet, over, directions });
     };
 
     await open('about', 'first');

@@ -30,12 +30,21 @@ function namesIn(file: string): string[] {
   ].map(([, name = '']) => name);
 }
 
+/** What HOST.md lets a host call, but for the operations of the reading page. */
+function hostCallbacks(): string[] {
+  const cells = readFileSync('HOST.md', 'utf8').match(/^\| callback \|.*?\|/gm) ?? [];
+  const readingPage = readFileSync('src/reading/epubload.ts', 'utf8');
+  return (cells.join().match(/\w+(?=\()/g) ?? []).filter((name) => !readingPage.includes(`${name}: `));
+}
+
 // A call of a name that isn't there does nothing, so nothing else would tell of a dead tap.
 test.each(['', ...Object.keys(OWN_SOURCES)])(
   'Every operation that is called by name is exposed by the built scripts: %s',
   async (script) => {
-    const names = [...new Set(sources.filter((file) => scriptOf(file) === script).flatMap(namesIn))];
-    expect(names.length).toBeGreaterThan(script ? 0 : 500);
+    const called = sources.filter((file) => scriptOf(file) === script).flatMap(namesIn);
+    const names = [...new Set([...called, ...hostCallbacks()])];
+    expect(hostCallbacks()).toContain('paypalExpressReturn');
+    expect(new Set(called).size).toBeGreaterThan(script ? 0 : 500);
     const phone = await startBuiltPhone({ script });
     const missing = await phone.page.evaluate(
       (all) => all.filter((name) => !Object.hasOwn(window, name)),

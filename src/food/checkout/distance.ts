@@ -5,12 +5,18 @@ import { type AmountText, amountIn, numberIn, twoDecimals } from '../../commerce
 import { commerce } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
 import { askMaps, geocode, KILOMETRES_PER_MILE, milesBetween } from '../../platform/outside/maps';
-import { keptText } from '../../platform/stores';
+import { keptText, session } from '../../platform/stores';
 
 declare module '../../platform/operations' {
   interface Operations {
     address_to_lat_lng: typeof address_to_lat_lng;
     distanceFromCurrent_food: typeof distanceFromCurrent_food;
+  }
+}
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** A copy of `finaldistance`. */
+    totaldistance: string;
   }
 }
 
@@ -46,6 +52,7 @@ export function distanceFromCurrent_food(
     { latitude: amountIn(latitude), longitude: amountIn(longitude) },
   );
   commerce.finaldistance = twoDecimals(miles * (PER_MILE[unit] ?? 1));
+  session.set('totaldistance', commerce.finaldistance);
   return commerce.finaldistance;
 }
 

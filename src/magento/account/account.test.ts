@@ -30,6 +30,13 @@ test('The dashboard shows the phone of an address list that comes late; a logout
   expect(document.getElementById('sfname')).toBeNull();
 });
 
+test('An address form whose countries are lost says so', async () => {
+  const store = await openStore({ asCustomer: true });
+  store.plan({ method: 'directory_country.list', status: 500 });
+  call('address_bookMagento');
+  await until('a notice', () => document.querySelector('.ui-toast'));
+});
+
 test('A logout after which the store is silent leaves a way back into it', async () => {
   const store = await openStore({ asCustomer: true });
   store.plan({ method: 'login', status: 500 });

@@ -2,16 +2,21 @@ import { drawCountryLists } from '../../commerce/addresses/countryLists';
 import { shownForm } from '../../commerce/addresses/shownForm';
 import { documentAt } from '../../commerce/service';
 import { askService } from '../../platform/service';
+import { stayingHere } from '../../platform/visits';
+import { tellLost } from '../../ui/tellLost';
 import { client } from '../store/keys';
 import { recordsIn } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 
 /** Gives the address form that is shown the store's countries. */
 export async function loadCountryList(): Promise<void> {
-  const form = shownForm();
+  const [form, isHere] = [shownForm(), stayingHere()];
   client.countryIdList = [];
   client.countryNameList = [];
-  const reply = await storeCall('directory_country.list', '').catch(logFailure);
+  // No address can be saved without them.
+  const reply = await storeCall('directory_country.list', '').catch((error) =>
+    (isHere() ? tellLost : logFailure)(error),
+  );
   if (!reply) return;
   const countries = recordsIn(reply)
     .map(({ country_id = '', name = '' }) => [country_id, name] as const)

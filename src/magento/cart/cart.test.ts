@@ -73,6 +73,15 @@ test('Editing keeps to the stock, survives a removal, and the checkout shows its
   const store = await openStore();
   await store.fillCart('203', '213');
   tapOn('Edit');
+  const after = (button: 'sliderMinusButton' | 'sliderPlusButton') => {
+    part(`[onclick*="${button}("]`)?.click();
+    return part('#qty203')?.value;
+  };
+  expect((['sliderMinusButton', 'sliderPlusButton', 'sliderMinusButton'] as const).map(after)).toEqual([
+    '1',
+    '2',
+    '1',
+  ]);
   type({ qty203: '9' });
   await call('leaveCartMagento', 'checkout_viewMagento');
   part('#deleteButton213')?.click();

@@ -33,9 +33,9 @@ export function cartLine({
   const slider = quantitySlider({
     id: `slider${id}`,
     value: quantity,
-    less: tap('stepLineMagento', id, -1),
+    less: tap('sliderMinusButton', id),
     moved: on('input', 'setLineMagento', id, thisText),
-    more: tap('stepLineMagento', id, 1),
+    more: tap('sliderPlusButton', id),
   });
   return card(
     html`${row({ lead: picture(thumbnail, { shape: 'thumb', classes: 'productImageClass' }), title: name, end: remove })}
@@ -56,9 +56,14 @@ export function setLineMagento(productId: string, wanted: string | number): void
     if ([`qty${productId}`, `slider${productId}`].includes(control.id)) control.value = String(quantity);
 }
 
-export function stepLineMagento(productId: string, step: number): void {
-  const quantity = wholeIn(shownForm().value(`qty${productId}`)) || 0;
-  if (step > 0 || quantity > 1) setLineMagento(productId, quantity + step);
+const shownQuantity = (productId: string): number => wholeIn(shownForm().value(`qty${productId}`)) || 0;
+
+export function sliderMinusButton(productId: string): void {
+  if (shownQuantity(productId) > 1) setLineMagento(productId, shownQuantity(productId) - 1);
+}
+
+export function sliderPlusButton(productId: string): void {
+  setLineMagento(productId, shownQuantity(productId) + 1);
 }
 
 export function typedLineMagento(productId: string, typed: string): void {

@@ -75,7 +75,7 @@ test('The quantity stays within the stock of this product, not of the one before
   expect([
     after(() => type({ quantity: '7' })),
     after(() => call('plusButtonMagento')),
-    after(() => call('minusButtonMagento')),
+    after(() => call('minusButton')),
     after(() => type({ quantity: '0' })),
     after(() => type({ slider: '100' })),
   ]).toEqual(['3', '3', '2', '1', '3']);

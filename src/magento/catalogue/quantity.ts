@@ -27,7 +27,7 @@ export const quantityRow = (): Markup =>
 ${quantitySlider({
   id: 'slider',
   value: 0,
-  less: tap('minusButtonMagento'),
+  less: tap('minusButton'),
   moved: on('input', 'slidQuantityMagento', thisText),
   more: tap('plusButtonMagento'),
 })}`;
@@ -44,7 +44,7 @@ export const typedQuantityMagento = (): void => setQuantity(shownQuantity());
 
 export const plusButtonMagento = (): void => setQuantity(shownQuantity() + 1);
 
-export function minusButtonMagento(): void {
+export function minusButton(): void {
   const quantity = shownQuantity();
   setQuantity(quantity - 1);
   if (quantity <= 1) fillField('slider', 0);

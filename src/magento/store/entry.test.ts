@@ -36,6 +36,19 @@ test.each([
   ]);
 });
 
+test('Lost placeholder addresses are told, and the next entry sends them for the same quote', async () => {
+  const store = startStore();
+  store.plan({ method: 'mobile_cart_customer.addresses', status: 500 });
+  await call('getMagentoView', 0);
+  expect(document.querySelector('.ui-toast')).not.toBeNull();
+  await store.open();
+  await store.open();
+  expect(store.sent('mobile_cart_customer.addresses').map((args) => JSON.parse(args ?? '').quoteId)).toEqual([
+    '501',
+    '501',
+  ]);
+});
+
 test('An expired session is renewed, but not for ever', async () => {
   const store = await openStore();
   session.set('magentoSessionId', 'old');

@@ -21,14 +21,17 @@ export async function getMagentoView(_index?: number | string): Promise<void> {
   if (isHere()) hideBusy();
 }
 
+/** A new quote whose placeholder addresses have not arrived. The next entry sends them again. */
+let withoutAddresses: string | null = null;
+
+/** Rejects when the addresses are lost. */
 export async function getQuoteIdMagento(): Promise<void> {
   const isHere = stayingHere();
-  if (!quoteId()) {
-    const id = await createQuote();
-    if (!id) return;
-    if (!(await storeCall('mobile_cart_customer.addresses', placeholderAddresses(id)).catch(logFailure)))
-      return;
-  }
+  if (!quoteId()) withoutAddresses = await createQuote();
+  const id = quoteId();
+  if (!id) return;
+  if (id === withoutAddresses) await storeCall('mobile_cart_customer.addresses', placeholderAddresses(id));
+  withoutAddresses = null;
   if (isHere()) call('ecomHomePageMagento');
 }
 

@@ -30,7 +30,9 @@ export function readReply(text: string): Reply {
     const pair: Pair = [key.textContent ?? '', value?.childElementCount ? '' : (value?.textContent ?? '')];
     pairs.push(pair);
     const map = item.parentElement;
-    if (map?.closest('item')) maps.set(map, [...(maps.get(map) ?? []), pair]);
+    if (!map?.closest('item')) continue;
+    if (!maps.has(map)) maps.set(map, []);
+    maps.get(map)?.push(pair);
   }
   return {
     fault: textOf('faultstring'),

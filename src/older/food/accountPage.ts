@@ -15,6 +15,7 @@ import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { pictureQuestion } from '../words';
 import { expose } from './expose';
 
 declare module '../../platform/operations' {
@@ -79,12 +80,7 @@ async function showContactDetailsedit(address: string): Promise<void> {
 
 const fail = (): void => alert('Faild to Get image');
 
-foodPicture.question = () => ({
-  message: text.sselectfromwhereyouwanttouuuploadgg_mcom,
-  title: text.mmessagegg_mcom,
-  camera: 'Camera',
-  gallery: 'Gallery',
-});
+foodPicture.question = pictureQuestion;
 foodPicture.success = () => ({
   message: text.sssuccessfullyuuploadedgg_mcom,
   title: text.mmessagegg_mcom,

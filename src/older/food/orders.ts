@@ -14,7 +14,7 @@ import { html, tap } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { amountLine } from '../../ui';
-import { reviewWords } from '../reviewWords';
+import { reviewWords } from '../words';
 import { emptyCart } from './cart';
 import { expose } from './expose';
 import { showSignInForm } from './signIn';

@@ -11,6 +11,7 @@ import { type Markup, tap } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { button } from '../../ui';
+import { PLACED } from '../words';
 import { expose } from './expose';
 
 declare module '../../platform/stores' {
@@ -27,9 +28,7 @@ const placedScreen = (byPhone?: string): Markup =>
   orderResult({
     isPlaced: true,
     line: byPhone ? "We've received your order" : 'Your Order was successful!',
-    message: byPhone
-      ? 'You will receive an email, when your order is ready to be delivered'
-      : 'Thank you for your Order. Your transaction has been completed, and a receipt for your purchase has been emailed to you for your records',
+    message: byPhone ? PLACED.byPhone : PLACED.paid,
     buttons: button({ id: 'pay', label: 'Continue', tap: tap('paymentSuccess') }),
   });
 

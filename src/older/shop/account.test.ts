@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { replaced, stored } from '../../../test/rooms/carts';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
@@ -7,6 +8,7 @@ import { store } from '../../../test/rooms/commerce';
 import { linesIn, NORA, signInToApp, type, typed } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { takeOver, undoTakeOver } from '../../shell/navigation/takeOver';
 import { shopPicture } from '../../shop/account/picture';
 import '../ecommerce';
 import '../ecommFoodDir';
@@ -95,3 +97,19 @@ test.each([
     expect([opened.mock.calls.length, ...stored('userName', 'ECOMMYACCOUNT')]).toEqual([1, 'Before', null]);
   },
 );
+
+test('A saved contact brings no account page over another page of the app', async () => {
+  const phone = startCafe();
+  signInToApp();
+  store({ payTypeFoodOrEcom: 'ecom' });
+  takeOver('ecommerce');
+  call('mcomSetting');
+  await until('the contact', () => typed('fname')[0]);
+  const opened = replaced('mcomSetting');
+  hurryTime();
+  type({ fname: 'After', telno: '5550100' });
+  const saving = call('updatePesonalInformation');
+  undoTakeOver();
+  await saving;
+  expect([sentTo(phone, 'ecommCustomerProfile').length, opened.mock.calls.length]).toEqual([1, 0]);
+});

@@ -7,7 +7,7 @@ import { shopPicture } from '../../shop/account/picture';
 import { shopReviews } from '../../shop/account/reviews';
 import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
 import { wishlistWords } from '../../shop/account/wishlist';
-import { reviewWords } from '../reviewWords';
+import { pictureQuestion, reviewWords } from '../words';
 
 export const accountOperations = { mcomSetting };
 
@@ -54,12 +54,7 @@ function mcomSetting(): void {
   });
 }
 
-shopPicture.question = () => ({
-  message: text.sselectfromwhereyouwanttouuuploadgg_mcom,
-  title: text.mmessagegg_mcom,
-  camera: 'Camera',
-  gallery: 'Gallery',
-});
+shopPicture.question = pictureQuestion;
 // Opening this shop doesn't renew `appUserEmail`, which may name a former customer.
 shopPicture.owner = currentUser;
 

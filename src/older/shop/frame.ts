@@ -2,15 +2,27 @@ import { dropInnerBars } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { hide } from '../../platform/elements';
 import type { Markup } from '../../platform/markup';
+import { session } from '../../platform/stores';
 import { shopMenu, shopMenuEntries } from '../../shop/frame/menu';
 import { leaveShop } from '../../shop/frame/navigation';
 import { closeSideMenu } from '../../ui';
+
+declare module '../../platform/stores' {
+  /** "false" once this shop was left. The runtime itself reads neither. */
+  interface SessionKeys {
+    socialpageback: string;
+    socialpageback_comment: string;
+  }
+}
 
 export const frameOperations = {
   ecomSubMenu,
   /** Every screen of the menu begins with this, and none brings a hidden search box back. */
   closeSubMenu: () => void closeSideMenu(),
-  homeecom: () => leaveShop({ keepsHome: true }),
+  homeecom(): void {
+    for (const key of ['socialpageback', 'socialpageback_comment'] as const) session.set(key, 'false');
+    leaveShop({ keepsHome: true });
+  },
   /** The app's bars go at every call, also when the phone was only turned. */
   buttonnavigationheaderecom(level?: number): void {
     if (level) commerce.foodpagelableecom = level;

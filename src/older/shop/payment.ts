@@ -8,6 +8,7 @@ import { persistent } from '../../platform/stores';
 import type { PaypalField } from '../../shell/host/paypal';
 import { SHOP_HAND_OFF } from '../../shop/payment/handOff';
 import { resultWords } from '../../shop/payment/result';
+import { PLACED } from '../words';
 
 export const paymentOperations = {
   addecomOrder(): void {
@@ -34,12 +35,11 @@ Object.assign(resultWords, {
   thanks: () => `${text.ttthankggg_mcom} ${text.yyyouggg_mcom}!`,
   placed: () => ({
     line: `${text.yyourorderwassuccessfulgg_mocom}!`,
-    message:
-      'Thank you for your Order. Your transaction has been completed, and a receipt for your purchase has been emailed to you for your records',
+    message: PLACED.paid,
   }),
   placedByPhone: () => ({
     line: text.wwevereceivedouordergg_mcom,
-    message: 'You will receive an email, when your order is ready to be delivered',
+    message: PLACED.byPhone,
   }),
   sorry: () => `${text.sorryg_mcom}!`,
   goOn: () => text.cccontinuemypoordersggg_mcom,

@@ -216,6 +216,9 @@ export class Answers {
   getCorrectAnswer(): number | undefined {
     return this.#answerObjects.find(({ correctAnswer }) => correctAnswer === 'true')?.id;
   }
+
+  /** An answer carries no points: a question is right or wrong as a whole. */
+  getPoints(): undefined {}
 }
 
 /** Other pages have numbers for ids, too. */

@@ -50,6 +50,7 @@ export class Run {
     skip.onclick = () => this.#phase === 'asking' && this.#skip();
     next.onclick = () => (this.#phase === 'asking' || this.#phase === 'timeUp') && this.#nextPressed();
     this.nextButtonDefault();
+    this.ieFix();
     fadeOut(start, SLOW, () => {
       if (this.#phase !== 'starting') return;
       this.#phase = 'asking';
@@ -75,7 +76,15 @@ export class Run {
     fill(result);
     this.nextButtonDefault();
     if (isPassed && this.#isLast) this.nextButtonToFinishButton();
+    this.ieFix();
     this.#question.showQuestion(this.questionId);
+  }
+
+  /** Where a disabled button can't be dimmed, a class marks it. */
+  ieFix(): void {
+    if ('opacity' in document.body.style) return;
+    for (const button of [this.parts.prev, this.parts.next])
+      button.classList.toggle('iefix', button.disabled);
   }
 
   nextButtonDefault(): void {
@@ -98,6 +107,7 @@ export class Run {
     if (this.#phase !== 'asking') return;
     const isComplete = event === 'ready';
     [this.parts.skip.disabled, this.parts.next.disabled] = [isComplete, !isComplete];
+    this.ieFix();
     if (!isComplete) return;
     quizState.userAnswers[this.questionId] = answers;
     this.skipQueArray = this.skipQueArray.filter((position) => position !== this.questionId);
@@ -117,6 +127,7 @@ export class Run {
     for (const part of [question, hint, answers, result]) fill(part);
     for (const button of [prev, start, skip]) setShown(button, false);
     next.disabled = false;
+    this.ieFix();
     this.#setNext(this.settings.finishbutton, () => this.#finish());
   }
 

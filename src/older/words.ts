@@ -1,6 +1,6 @@
+/** What both older scripts word alike. */
 import { text } from '../catalogue/quorvel_language';
 
-/** Both older scripts word their reviews alike, but for a list that has none. */
 export const reviewWords = (noReviews: string) => ({
   heading: text.wwwriteeviewgg_mcom,
   guidelines: text.postreviewguidelinesggg_mcom,
@@ -14,3 +14,16 @@ export const reviewWords = (noReviews: string) => ({
   listHeading: 'Users  Reviews',
   noReviews,
 });
+
+export const pictureQuestion = () => ({
+  message: text.sselectfromwhereyouwanttouuuploadgg_mcom,
+  title: text.mmessagegg_mcom,
+  camera: 'Camera',
+  gallery: 'Gallery',
+});
+
+/** Below the first line of an order's result. */
+export const PLACED = {
+  paid: 'Thank you for your Order. Your transaction has been completed, and a receipt for your purchase has been emailed to you for your records',
+  byPhone: 'You will receive an email, when your order is ready to be delivered',
+};
