@@ -52,8 +52,11 @@ export function shownSection(): FormSection {
 
 export const useSection = (section: FormSection): void => void Object.assign(formState, section);
 
+/** The forms that a section can hold, by their elements. */
+export type FormKind = 'custom' | 'appointment' | 'quote';
+
 /** The settings of one of a section's forms. */
-export const formIn = (section: FormSection, kind: 'custom' | 'appointment' | 'quote'): Element | undefined =>
+export const formIn = (section: FormSection, kind: FormKind): Element | undefined =>
   childrenIn(section.currentFormSection, kind)[0];
 
 exposeValues(formState);

@@ -58,6 +58,8 @@ test.each([
   ['no "return"', { body: '<reply/>' }, ''],
   ['blank lines first', { body: '\n\n<?xml version="1.0"?><reply><return>5</return></reply>' }, '5'],
   ['no XML', { body: '<b>Fatal error' }, null],
+  ['a well-formed web page', { body: '<?xml version="1.0"?>\n<!DOCTYPE html>\n<html lang="en"/>' }, null],
+  ['a web page as its answer', { answer: '<html/>' }, '<html/>'],
   ['an HTTP error', { status: 500 }, null],
 ])('A reply with %s', async (_, planned, answer) => {
   const phone = startPhone();

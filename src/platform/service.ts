@@ -2,7 +2,7 @@ import { elementsIn, parseXml } from './definition';
 import { escapeText } from './markup';
 import { settings } from './settings';
 import { keptText, persistent } from './stores';
-import { fetchText } from './web';
+import { fetchText, RequestError } from './web';
 
 declare module './stores' {
   interface PersistentKeys {
@@ -35,10 +35,15 @@ export interface ServiceCall {
 /** Asks the service; the answer is the text of the reply's `return` element, empty when there is none. */
 export async function askService(call: ServiceCall): Promise<string> {
   const { address, exchange } = envelope(call);
-  const reply = answerIn(await fetchText(address, { ...exchange, within: call.within }));
-  if (reply === null) throw new Error(`The reply of ${call.method} is no XML`);
-  return reply;
+  const reply = await fetchText(address, { ...exchange, within: call.within });
+  if (WEB_PAGE.test(reply)) throw new RequestError(0, address);
+  const answer = answerIn(reply);
+  if (answer === null) throw new Error(`The reply of ${call.method} is no XML`);
+  return answer;
 }
+
+/** A network that wants a sign-in answers every request with a page of its own: the service has not been heard. */
+const WEB_PAGE = /^\s*(?:<\?xml[^>]*>\s*)?<(?:!doctype\s+)?html[\s/>]/i;
 
 /** The field by which most calls name the app. */
 export const appIdField = () => ['appId', persistent.get('applicationID')] as const;

@@ -1,4 +1,4 @@
-import { parseXml } from './definition';
+import { documentIn } from './definition';
 import { settings } from './settings';
 
 /** Web requests of the page. All of them fail on an HTTP error status as on a lost connection. */
@@ -53,9 +53,7 @@ export async function fetchPaddedJson<Reply>(address: string, exchange: Exchange
 
 /** A document that the service made for one request and named in its answer. */
 export async function fetchDocument(address: string, exchange: Exchange = {}): Promise<Document> {
-  const document = parseXml(await fetchText(address, exchange));
-  if (!document) throw new Error(`No XML document at ${address}`);
-  return document;
+  return documentIn(await fetchText(address, exchange));
 }
 
 function open(address: string, exchange: Exchange): XMLHttpRequest {

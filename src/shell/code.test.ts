@@ -130,6 +130,7 @@ test.each<
   ['who has no address', { answer: '', email: '', refused: true }],
   ['while the service fails', { status: 500, refused: false }],
   ['while the service answers nonsense', { body: 'Hello', refused: false }],
+  ['while a network shows its sign-in page', { body: '<html><body>Sign in</body></html>', refused: false }],
   ['of Facebook who is active', { facebook: true, answer: 'true', refused: false }],
   ['of Facebook who is blocked', { facebook: true, answer: 'Not Exists', refused: true }],
 ])(

@@ -10,7 +10,7 @@ import { clearAttachments } from '../fields/attachments';
 import { drawField, type FormField, type FormRules, fieldsIn } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formIn, formState, shownSection, useSection } from '../formState';
-import { loadFields, sentForm } from '../sending/formRequests';
+import { loadFields, type SentForm } from '../sending/formRequests';
 import { drawAppointment } from './appointmentFields';
 import { checkTimeAgain } from './appointmentTime';
 import { useSchedule } from './weeklySchedule';
@@ -31,9 +31,10 @@ declare module '../../platform/operations' {
 export const showAppointmentPage = (multiPage?: 0 | 1, section = shownSection()): Promise<void> =>
   customAppointmentFieldsget(multiPage === 1 ? 2 : 1, section);
 
-/** Shows the form again, empty, once it was sent. A user who has left it meanwhile isn't called back. */
-export async function showEmptyAppointment(): Promise<void> {
-  if (sentForm()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
+/** Thanks for an appointment that has arrived, and shows its form again, empty. A user who has left it isn't called back. */
+export async function finishAppointment(sent: SentForm | undefined): Promise<void> {
+  sent?.thank();
+  if (sent?.isShown()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
 }
 
 /** The settings of the appointment form on screen. */

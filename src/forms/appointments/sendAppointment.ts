@@ -3,19 +3,18 @@ import { textIn } from '../../platform/definition';
 import { nativeAlert } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
-import type { ServiceField } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { appIdField, type ServiceField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
 import { markField, refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { formState } from '../formState';
-import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
+import { atHost, isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { showFormMessage } from '../sending/messagePopup';
 import { endUploadWait, waitForUpload } from '../sending/uploadWait';
 import { readAppointment } from './appointmentFields';
-import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
+import { appointmentRules, appointmentSettings, finishAppointment, ownFields } from './appointmentForm';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -65,7 +64,7 @@ export async function postAppointmentDataNew(): Promise<void> {
     ['formFields', form.types, 'cdata'],
   ];
   const send = formState.uploadFileCount > 0 ? upload : sendAppointment;
-  await sendShownForm('appointment', () => send(appointment));
+  await sendShownForm('appointment', (sent) => send(appointment, sent));
 }
 
 /** The owner's own fields; null when one is missing or wrong, which the user is told. */
@@ -91,7 +90,7 @@ function alertPopupforRegister1(_label?: string): void {
 
 const setting = (name: string): string => textIn(appointmentSettings(), name).trim();
 
-async function sendAppointment(appointment: readonly ServiceField[]): Promise<void> {
+async function sendAppointment(appointment: readonly ServiceField[], sent: SentForm): Promise<void> {
   const fields: ServiceField[] = [
     ...appointment,
     ['appName', persistent.get('ApplicationName')],
@@ -99,12 +98,13 @@ async function sendAppointment(appointment: readonly ServiceField[]): Promise<vo
     ['appOwmerName', persistent.get('ownerName')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendAppointment', fields });
-  if (arrived) await appointementDataSendSuccess();
-  else appointementDataSendFail();
+  if (arrived) await finishAppointment(sent);
+  else tellNoAnswer();
 }
 
 /** The host sends an appointment that can have files, and calls one of the two steps below when it has. */
-function upload(appointment: readonly ServiceField[]): Promise<void> {
+function upload(appointment: readonly ServiceField[], sent: SentForm): Promise<void> {
+  atHost.form = sent;
   const answered = waitForUpload();
   toaster.uploadMultipleFilesAppointment(
     ...appointment.map(([, value]) => value),
@@ -116,8 +116,7 @@ function upload(appointment: readonly ServiceField[]): Promise<void> {
 
 /** The appointment has arrived: the user is told so and finds the form empty. */
 export function appointementDataSendSuccess(): Promise<void> {
-  thankForSentForm();
-  const emptied = showEmptyAppointment();
+  const emptied = finishAppointment(atHost.form);
   endUploadWait(emptied);
   return emptied;
 }

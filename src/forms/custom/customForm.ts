@@ -12,7 +12,7 @@ import { clearAttachments } from '../fields/attachments';
 import { heading } from '../fields/fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from '../fields/formFields';
 import { formIn, formState, shownSection, useSection } from '../formState';
-import { loadFields, sentForm } from '../sending/formRequests';
+import { loadFields, type SentForm } from '../sending/formRequests';
 import { amountRows, chooseCurrency } from './amounts';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
 import { priceFields } from './priceFields';
@@ -48,13 +48,12 @@ export const showCustomPage = (
 ): Promise<void> => getCustomData(indexval, section);
 
 /** Shows the form again, empty, soon after it was sent. A user who has left it meanwhile isn't called back. */
-export async function showEmptyForm(): Promise<void> {
-  const sent = sentForm();
-  if (!sent) return;
+export async function showEmptyForm(sent: SentForm | undefined): Promise<void> {
+  if (!sent?.isShown()) return;
   const release = holdBusy();
   await pause(500);
   expectPayment();
-  if (sent === sentForm()) await getCustomData(undefined, shownSection(), drawnReply);
+  if (sent.isShown()) await getCustomData(undefined, shownSection(), drawnReply);
   release();
 }
 

@@ -6,7 +6,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { openPaypal } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
 import { formState } from '../formState';
-import { sentForm } from '../sending/formRequests';
+import { atHost } from '../sending/formRequests';
 import type { SubmissionRow } from '../sending/formSubmission';
 import { showFormMessage } from '../sending/messagePopup';
 import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
@@ -85,10 +85,10 @@ export function paypalFormbuilderReturn(status: string): void {
   if (status === 'decline') persistent.set('FbPaymentSuccess', null);
   if (status !== 'Success') return;
   // Only the form that was paid counts as paid: the user may have another one on screen by now.
-  if (sentForm()) persistent.set('FbPaymentSuccess', 'Success');
+  if (atHost.form?.isShown()) persistent.set('FbPaymentSuccess', 'Success');
   const thank = () => showFormMessage('success', keptText('formBuilderThanks'));
   afterStart(thank, ['paypalFormbuilderReturn', status]);
-  showEmptyForm();
+  showEmptyForm(atHost.form);
 }
 
 expose({ paypalFormbuilderReturn, PayPaypalExpressForFormbuilder });

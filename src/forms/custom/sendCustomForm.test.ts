@@ -33,8 +33,12 @@ const category = (optionType: string): FormField =>
     },
   });
 
-/** Opens a form of these fields, whose section has these settings. */
-async function openForm(fields: FormField[], settings: Record<string, string> = {}): Promise<Phone> {
+/** Opens a form of these fields, whose section has these settings. Forms that are asked for after it get the later fields. */
+async function openForm(
+  fields: FormField[],
+  settings: Record<string, string> = {},
+  ...later: FormField[][]
+): Promise<Phone> {
   const all = {
     customFormName: 'Order',
     requestEmail: 'cakes@quorvel.example',
@@ -46,14 +50,16 @@ async function openForm(fields: FormField[], settings: Record<string, string> = 
     ...settings,
   };
   const elements = Object.entries(all).map(([name, value]) => `<${name}>${value}</${name}>`);
-  const phone = startPhone({
-    definition: `<Formbuilder indexval="0"><formbuilderId>custom</formbuilderId><formbuilderPageId>form_1</formbuilderPageId><custom>${elements.join('')}</custom></Formbuilder>`,
-  });
+  const section = (n: number, custom: string) =>
+    `<Formbuilder indexval="${n}"><formbuilderId>custom</formbuilderId><formbuilderPageId>form_${n + 1}</formbuilderPageId><custom>${custom}</custom></Formbuilder>`;
+  const other = '<customFormName>Other</customFormName><submissionSuccessMsg>Noted</submissionSuccessMsg>';
+  const phone = startPhone({ definition: section(0, elements.join('')) + section(1, other) });
   persistent.set('applicationID', '4711');
   persistent.set('AppName', 'Café');
   phone.methods.getDeviceToken = () => 'token';
   phone.methods.getFileSize = () => 1;
   phone.plan({ method: 'getCustomeFormDetails', answer: JSON.stringify(fields) });
+  for (const list of later) phone.plan({ method: 'getCustomeFormDetails', answer: JSON.stringify(list) });
   // A form that was sent has to stand empty again also when the service can't be asked for its fields.
   phone.plan({ method: 'getCustomeFormDetails', status: 500, keep: true });
   getForm(0);
@@ -285,3 +291,39 @@ test('From the tap until it stands empty again, a form is sent once', async () =
   await Promise.all([sendValueToServer(1), first]);
   expect(phone.received().filter(({ method }) => method === 'sendCustomMailTemplate')).toHaveLength(1);
 });
+
+test.each([
+  ['mailed', {}, 'sendCustomMailTemplate'],
+  ['paid', { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' }, 'saveCustomMailTemplate'],
+])('A form is not %s while a network answers with its own sign-in page', async (_, settings, method) => {
+  const phone = await openForm([field('text')], settings);
+  phone.plan({ method, body: '<html><p>Sign in to this Wi-Fi<br></html>' });
+  byId<HTMLInputElement>('0')!.value = 'Nora';
+  await sendValueToServer(1);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect([fieldValue('0'), checkout(phone)]).toEqual(['Nora', undefined]);
+});
+
+test.each(['the service', 'the host'])(
+  'A late success told by %s is not that of a form that has failed since',
+  async (teller) => {
+    const phone = await openForm([field('uploadPicture')], {}, [field('text')]);
+    if (teller === 'the host') {
+      byId('0')?.click();
+      setFilePath('/sd/cake.png');
+    } else phone.plan({ method: 'sendCustomMailTemplate', answer: '', held: true });
+    const first = sendValueToServer(1);
+    await until('the first form', () => teller === 'the host' || sent(phone, 'sendCustomMailTemplate'));
+
+    getForm(1);
+    await until('the other form', () => activePage()?.querySelector('h2')?.textContent === 'Other');
+    byId<HTMLInputElement>('0')!.value = 'Nora';
+    phone.plan({ method: 'sendCustomMailTemplate', status: 500 });
+    await sendValueToServer(1);
+
+    if (teller === 'the host') sendOnServerSuccess();
+    else phone.release();
+    await first;
+    expect([byId('scuccessPopup')?.textContent, fieldValue('0')]).toEqual(['Thanks', 'Nora']);
+  },
+);

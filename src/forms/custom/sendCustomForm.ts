@@ -2,15 +2,14 @@ import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
-import type { ServiceField } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { appIdField, type ServiceField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { tellNoAnswer } from '../../shell/alerts';
 import { refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formState } from '../formState';
-import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
+import { atHost, isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { endUploadWait, waitForUpload } from '../sending/uploadWait';
 import { paymentAmount, showTotal } from './amounts';
@@ -67,9 +66,13 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
     ['deviceType', 'Device Type', 'android'],
     ...paymentRows(),
   ]);
-  await sendShownForm('custom', (isHere) => {
-    if (Number(amount) > 0) return saveAndPay(form, amount, n, isHere);
-    return formState.globalimageurl.length > 1 ? upload(form) : mail(form);
+  await sendShownForm('custom', async (sent, isHere) => {
+    if (Number(amount) === 0) return (formState.globalimageurl.length > 1 ? upload : mail)(form, sent);
+    if (!(await saveForPayment(form, amount, n))) return saveServerError();
+    // A user who has left the form by the back key doesn't want to pay any more.
+    if (!isHere()) return;
+    atHost.form = sent;
+    saveOnServerSuccess();
   });
 }
 
@@ -93,21 +96,13 @@ function amountDue(): string | null {
 }
 
 /** The service keeps the form first: nobody shall pay for one that it doesn't have. */
-async function saveAndPay(
-  form: FormSubmission,
-  amount: string,
-  fieldCount: number,
-  isHere: () => boolean,
-): Promise<void> {
+function saveForPayment(form: FormSubmission, amount: string, fieldCount: number): Promise<boolean> {
   const requestId = `${persistent.get('applicationID')}_${Date.now()}`;
   persistent.set('formBuilderPayAmount', amount);
   persistent.set('formBuilderLength', String(fieldCount));
   persistent.set('appIdWithTimeStamp', requestId);
   const fields: ServiceField[] = [['requestId', requestId], ...messageFields(form)];
-  const isSaved = await isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
-  if (!isSaved) saveServerError();
-  // A user who has left the form by the back key doesn't want to pay any more.
-  else if (isHere()) saveOnServerSuccess();
+  return isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
 }
 
 function saveOnServerSuccess(): void {
@@ -118,14 +113,14 @@ function saveServerError(): void {
   tellNoAnswer();
 }
 
-async function mail(form: FormSubmission): Promise<void> {
+async function mail(form: FormSubmission, sent: SentForm): Promise<void> {
   const fields: ServiceField[] = [
     ...messageFields(form, [['image', '']]),
     ['enableUserEmail', setting('enableUserEmail')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
-  if (arrived) await sendOnServerSuccess();
-  else sendServerError();
+  if (arrived) await finish(sent);
+  else tellNoAnswer();
 }
 
 const messageFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
@@ -147,7 +142,8 @@ const messageFields = (form: FormSubmission, more: ServiceField[] = []): Service
 const setting = (name: string): string => textIn(customSection(), name).trim();
 
 /** The host sends a form that has files, and calls one of the two steps below when it has. */
-function upload(form: FormSubmission): Promise<void> {
+function upload(form: FormSubmission, sent: SentForm): Promise<void> {
+  atHost.form = sent;
   const answered = waitForUpload();
   toaster.uploadMultipleFiles(
     persistent.get('applicationID'),
@@ -167,9 +163,14 @@ function upload(form: FormSubmission): Promise<void> {
 }
 
 /** The form has arrived: the user is told so and finds it empty. */
+function finish(sent: SentForm | undefined): Promise<void> {
+  sent?.thank();
+  return showEmptyForm(sent);
+}
+
+/** The host has sent the form. */
 export function sendOnServerSuccess(): Promise<void> {
-  thankForSentForm();
-  const emptied = showEmptyForm();
+  const emptied = finish(atHost.form);
   endUploadWait(emptied);
   return emptied;
 }

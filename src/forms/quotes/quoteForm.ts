@@ -2,16 +2,14 @@ import { showBusyFor } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { activePage } from '../../platform/pages';
-import type { ServiceCall } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { appIdField, type ServiceCall } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { checkEmail } from '../../shell/checkEmail';
 import { refuseField } from '../fields/fieldMarks';
 import { formIn, formState, shownSection, useSection } from '../formState';
-import { isSent, sendShownForm, thankForSentForm } from '../sending/formRequests';
+import { isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel } from './quoteFields';
 
 declare module '../../platform/operations' {
@@ -73,18 +71,16 @@ async function sendFormBuilderQuoteMail(
       ['appName', persistent.get('AppName')],
     ],
   };
-  await sendShownForm('quote', async () =>
-    (await isSent(call)) ? quoteDataSendSuccess(fields) : quoteDataSendFail(),
+  await sendShownForm('quote', async (sent) =>
+    (await isSent(call)) ? quoteDataSendSuccess(sent, fields) : quoteDataSendFail(),
   );
 }
 
 /** Empties the form that was sent; the overlay stays over it for another moment. */
-function quoteDataSendSuccess(fields = quoteControls(IDS)): void {
-  if (activePage()?.contains(fields[0] ?? null)) {
-    showBusyFor(1000);
-  }
+function quoteDataSendSuccess(sent?: SentForm, fields = quoteControls(IDS)): void {
+  if (sent?.isShown()) showBusyFor(1000);
   for (const field of fields) field.value = '';
-  thankForSentForm();
+  sent?.thank();
 }
 
 function quoteDataSendFail(): void {

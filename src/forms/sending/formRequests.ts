@@ -2,9 +2,9 @@ import { activePage } from '../../platform/pages';
 import { appIdField, askService, type ServiceCall } from '../../platform/service';
 import { RequestError } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
-import { type Sending, sendOnce } from '../../shell/sendOnce';
+import { sendOnce } from '../../shell/sendOnce';
 import { fieldsIn } from '../fields/formFields';
-import { type FormSection, formState } from '../formState';
+import { type FormKind, type FormSection, formState } from '../formState';
 import { showFormMessage } from './messagePopup';
 
 /** For an answer that the app can do without (ms). */
@@ -50,22 +50,26 @@ export const isSent = (call: ServiceCall): Promise<boolean> =>
     (error) => !(error instanceof RequestError),
   );
 
-/** Sends the form on screen, once until its result is shown. A form of another page may go out meanwhile. */
-export function sendShownForm(kind: string, send: Sending['send']): Promise<boolean> {
-  return sendOnce(`${kind} ${formState.formbuilderPageId}`, {
-    send(isHere) {
-      activePage()?.querySelector('.appointment')?.setAttribute(SENT, '');
-      thanks = formState.submissionSuccessMsg;
-      return send(isHere);
-    },
-  });
+/** A form on its way. The user may have another one on screen when its result comes. */
+export interface SentForm {
+  /** Shows the owner's words for it. */
+  thank(): void;
+  isShown(): boolean;
 }
 
-const SENT = 'data-sent';
-let thanks = '';
+/** Sends the form on screen, once until its result is shown. A form of another page may go out meanwhile. */
+export function sendShownForm(
+  kind: FormKind,
+  send: (sent: SentForm, isHere: () => boolean) => Promise<unknown>,
+): Promise<boolean> {
+  const form = activePage()?.querySelector('.appointment, .quote-form') ?? null;
+  const thanks = formState.submissionSuccessMsg;
+  const sent: SentForm = {
+    thank: () => showFormMessage('success', thanks),
+    isShown: () => activePage()?.contains(form) ?? false,
+  };
+  return sendOnce(`${kind} ${formState.formbuilderPageId}`, { send: (isHere) => send(sent, isHere) });
+}
 
-/** The form that was sent, as long as the user stays with it: he may fill in another one when the answer comes. */
-export const sentForm = (): Element | null => activePage()?.querySelector(`[${SENT}]`) ?? null;
-
-/** Shows the owner's words for the form that was sent last, whatever form is on screen by now. */
-export const thankForSentForm = (): void => showFormMessage('success', thanks);
+/** The form that the host has got last, to send it with its files or to have it paid: its answers name none. */
+export const atHost: { form?: SentForm } = {};
