@@ -2,6 +2,7 @@ import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
 import { compileEarly } from './tools/compiledEarly';
 import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
+import { SCRIPT_TARGET } from './tools/oldestWebView';
 import { appPackage } from './tools/package';
 import { packTexts } from './tools/packedTexts';
 import { buildReadingPage } from './tools/readingPage';
@@ -19,7 +20,7 @@ export default defineConfig({
   ],
   build: {
     outDir: 'dist/www',
-    target: 'chrome95',
+    target: SCRIPT_TARGET,
     // What the libraries in the script ask to be told.
     license: { fileName: 'licences.md' },
     // The runtime is one script on purpose; test/package/size.test.ts holds its limit.

@@ -7,6 +7,7 @@
 import { relative, resolve } from 'node:path';
 import { build, type Plugin, parseSync, type Rolldown } from 'vite';
 import { extraScripts } from '../src/start/extraScripts';
+import { SCRIPT_TARGET } from './oldestWebView';
 
 /** The global of the runtime's script. */
 export const RUNTIME = 'quorvel';
@@ -110,7 +111,7 @@ async function bundle(entry: string, plugin: Plugin, output?: Rolldown.OutputOpt
       write: Boolean(output),
       minify: Boolean(output),
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
-      target: 'chrome95',
+      target: SCRIPT_TARGET,
       rolldownOptions: { input: `src/${entry}`, output: output ?? {}, makeAbsoluteExternalsRelative: false },
     },
   });

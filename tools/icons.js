@@ -275,7 +275,6 @@ const glyphs = {
   youtube: 'youtube youtube-play youtube-squared',
   'google-plus': 'gplus gplus-squared gplus-circled google-plus googleplus',
   pinterest: 'pinterest pinterest-squared pinterest-circled',
-  'map-pin-check': 'foursquare',
   flickr: 'flickr flickr-circled',
   vimeo: 'vimeo vimeo-squared vimeo-circled',
   skype: 'skype skype-circled',
@@ -299,11 +298,6 @@ const wordsOf = Object.entries(glyphs).map(([glyph, words]) => [
     .split(' ')
     .flatMap((word) => (word.endsWith('*') ? numbers.map((n) => word.slice(0, -1) + n) : [word])),
 ]);
-
-/** Word → name of its glyph. */
-export const icons = Object.fromEntries(
-  wordsOf.flatMap(([glyph, words]) => words.map((word) => [word, glyph])),
-);
 
 const columns = 16;
 const glyphSize = 24;

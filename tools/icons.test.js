@@ -1,19 +1,21 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { iconStyles, icons } from './icons.js';
+import { filesIn } from './demoDefinition';
+import { iconStyles } from './icons.js';
 
-// The classes that the runtime's own screens draw.
-const ownClasses = `
-  icon-bell-alt icon-calendar-4 icon-cart icon-circle icon-clock-4 icon-cog-alt icon-doc-alt icon-dot-3 icon-edit
-  icon-edit-2 icon-email icon-facebook icon-info-circled icon-left-1 icon-left-open icon-list-2 icon-listing
-  icon-location icon-logout icon-map icon-menu-1 icon-shop icon-star-1 iconz-briefcase iconz-chat iconz-checkbox
-  iconz-family iconz-home iconz-location-3 iconz-lock iconz-log-in iconz-login iconz-logout iconz-phone1
-  iconz-socialnetwork iconz-upload iconz-user iconz-user-asterisk`;
+/** A name of a style variable, not a class. */
+const NO_CLASSES = ['icon-ground'];
 
-test('every icon of the runtime itself has a glyph', () => {
-  const sheet = iconStyles();
-  for (const name of ownClasses.trim().split(/\s+/)) {
-    expect(icons, name).toHaveProperty([name.replace(/^iconz?-/, '')]);
-    expect(sheet).toMatch(new RegExp(`\\.${name}[,{]`));
-  }
+const namedClasses = () =>
+  ['src', 'preview', 'public']
+    .flatMap(filesIn)
+    .filter((file) => /(?<!\.test)\.(ts|xml)$/.test(file))
+    .flatMap((file) => readFileSync(file, 'utf8').match(/(?<![\w-])iconz?-[\w-]+/g) ?? [])
+    .filter((name) => !NO_CLASSES.includes(name));
+
+test('Every icon that the runtime or the demo app names has a glyph', () => {
+  const [names, sheet] = [new Set(namedClasses()), iconStyles()];
+  expect(names).toContain('icon-cart');
+  expect([...names].filter((name) => !new RegExp(`\\.${name}[,{]`).test(sheet))).toEqual([]);
   expect(sheet).not.toMatch(/undefined|NaN/);
 });

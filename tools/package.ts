@@ -12,14 +12,14 @@ import { READING_PAGE, readingPage } from '../src/reading/epub/readingPage';
 import { startPage, startPageNames } from '../src/start/template';
 import { demoDefinition, filesIn } from './demoDefinition';
 import { iconStyles } from './icons.js';
+import { OLDEST_CHROME } from './oldestWebView';
 
 const DEFINITION = 'quorvel.xml';
 /** The style sheet that is made of every sheet in `styles/rooms`. */
 const ROOMS_SHEET = 'appPages.css';
 const READING_SHEET = 'styles/epub/epubload.css';
 const IMAGES = '.cache/images';
-/** The oldest web view in use: the last one for Android 5. */
-const OLDEST = { chrome: 95 << 16 };
+const STYLE_TARGETS = { chrome: OLDEST_CHROME << 16 };
 
 /** A file of the package as the preview serves it; null when the package has no such file. */
 export async function packageFile(path: string, script?: string): Promise<Buffer | null> {
@@ -77,7 +77,8 @@ function styleSheet(name: string): Buffer | null {
   return Buffer.concat([bundled(file), Buffer.from(name === 'appIcon.css' ? iconStyles() : '')]);
 }
 
-const bundled = (filename: string): Uint8Array => bundle({ filename, minify: true, targets: OLDEST }).code;
+const bundled = (filename: string): Uint8Array =>
+  bundle({ filename, minify: true, targets: STYLE_TARGETS }).code;
 
 const read = (file: string): Buffer | null => {
   try {

@@ -1,5 +1,5 @@
 /** The pictures of the package, drawn in `pictures/` and rendered for phones with two to three pixels to a point. */
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
@@ -53,8 +53,17 @@ export async function renderPictures(outputFolder) {
     mkdirSync(dirname(target), { recursive: true });
     writeFileSync(target, await png(picture));
   };
+  removeOrphans(outputFolder);
   // Drawing and packing run on other threads, so all pictures are under way at once.
   await Promise.all(readdirSync(sources, { recursive: true }).map(render));
+}
+
+/** The folder outlasts a build, and all of it is shipped: a picture has to go with its drawing. */
+function removeOrphans(folder) {
+  for (const file of existsSync(folder) ? readdirSync(folder, { recursive: true }) : []) {
+    if (file.endsWith('.png') && !existsSync(join(sources, `${file.slice(0, -4)}.svg`)))
+      rmSync(join(folder, file));
+  }
 }
 
 const quick = new Map();

@@ -1,6 +1,7 @@
 /** Builds the script of the EPUB reading page. It shares nothing with the runtime's, which that page doesn't load. */
 import { build, type Plugin } from 'vite';
 import { READING_PAGE } from '../src/reading/epub/readingPage';
+import { SCRIPT_TARGET } from './oldestWebView';
 
 export const buildReadingPage = (): Plugin => ({
   name: 'quorvel-reading-page',
@@ -13,7 +14,7 @@ export const buildReadingPage = (): Plugin => ({
       build: {
         outDir: 'dist/www',
         emptyOutDir: false,
-        target: 'chrome95',
+        target: SCRIPT_TARGET,
         license: { fileName: 'epub/licences.md' },
         rolldownOptions: {
           input: 'src/reading/epubload.ts',

@@ -16,16 +16,15 @@ import {
   labelField,
   linkAfter,
   messageRow,
-  ownLabel,
 } from './block/accountBlock';
 import './passwords/forgotPassword';
 import { loginPageDesign } from './block/loginDesign';
-import { copyLoginSettings } from './block/loginSettings';
+import { copyLoginSettings, ownLabel } from './block/loginSettings';
 import './passwords/mailedPassword';
 import './signIn/loginButton';
 import { fieldIn } from './block/shownBlock';
 import { checkRegisterOption } from './signIn/registerOption';
-import { planPopup } from './signUp/plans';
+import { FACEBOOK_PLANS, planPopup } from './signUp/plans';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -42,7 +41,7 @@ export function loginInnerPages(): void {
   const left = document.getElementById('contentHolder2');
   if (left) left.innerHTML = '';
   appendHtml(getLoginPage(), 25, 1);
-  makePopup('popup-outside-page2');
+  makePopup(FACEBOOK_PLANS);
   loginPageDetails();
   checkRegisterOption();
 }
@@ -72,7 +71,7 @@ export const getLoginPage = (): Markup =>
     html`<li class="forget_pass"><p dir="auto"><a href="#" ${tap('forgotpassword')}>Forgot Password</a></p></li>`,
     html`<li class="text" hidden><p dir="auto">Do not have an account? <a href="#" ${tap('signup')}>Sign up</a></p></li>`,
     html`<li class="button smo-button"><a class="ui-btn" href="#" ${tap('fblogin')}><i class="icon-facebook"></i>Sign in with facebook</a></li>`,
-  ])}${planPopup('popup-outside-page2')}`;
+  ])}${planPopup(FACEBOOK_PLANS)}`;
 
 /** Gives a login page that was just drawn the texts and the look of the app definition. */
 export function loginPageDetails(): void {

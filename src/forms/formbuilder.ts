@@ -1,19 +1,19 @@
 import { text } from '../catalogue/quorvel_language';
-import { childrenIn, elementsIn, textIn } from '../platform/definition';
+import { childrenIn, elementsIn, joinedTextIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { laterHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { type Action, type Link, linkTiles } from '../shell/links/linkList';
+import { type Action, type Link, linkTiles, linkTo } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { markOldDevice } from '../shell/start/oldDevice';
 import { state } from '../shell/state';
 import { showAppointmentPage } from './appointments/appointmentForm';
 import './fields/countryField';
 import { showCustomPage } from './custom/customForm';
-import { type FormSection, formState, useSection } from './formState';
+import { type FormKind, type FormSection, formState, useSection } from './formState';
 import { showQuotePage } from './quotes/quoteForm';
 import './appointments/sendAppointment';
 import './custom/sendCustomForm';
@@ -84,8 +84,7 @@ function readSection(indexval: number): { section: FormSection; forms: string[] 
 function useErrorTexts(): void {
   const settings = elementsIn(state.masterData, 'LanguageSettings');
   if (settings.length === 0) return;
-  const own = (name: string) =>
-    settings.flatMap((one) => elementsIn(one, name).map((element) => element.textContent)).join('');
+  const own = (name: string) => settings.map((one) => joinedTextIn(one, name)).join('');
   text.ErrorEmailField = own('email') || text.pleaseentervalidemail_builder;
   text.ErrorPhoneField = own('phone') || text.pleaseentervalidphonenumber_builder;
 }
@@ -98,18 +97,13 @@ function openForm(form: string | undefined, section: FormSection): void {
 
 /** The links of the list to a form; an id that names no form has none. */
 function linksTo(form: string, indexval: number): Link[] {
-  const link = (open: Action, icon: string, name: string) => (element: Element) => ({
-    icon: textIn(element, icon),
-    label: textIn(element, name),
-    open: () => open,
-  });
-  const kinds: Record<string, [tag: string, link: (element: Element) => Link]> = {
-    app: ['appointment', link(['showAppointmentPage', 1], 'appointmentIcon', 'appointmentFormName')],
-    quote: ['quote', link(['showQuotePage', 1], 'quoteIcon', 'quoteFormName')],
-    custom: ['custom', link(['showCustomPage', indexval, 1], 'customIcon', 'customFormName')],
-  };
-  const kind = Object.hasOwn(kinds, form) ? kinds[form] : undefined;
-  return kind ? childrenIn(formState.currentFormSection, kind[0]).map(kind[1]) : [];
+  const links = (kind: FormKind, ...open: Action) =>
+    childrenIn(formState.currentFormSection, kind).map((element) =>
+      linkTo(textIn(element, `${kind}Icon`), textIn(element, `${kind}FormName`), ...open),
+    );
+  if (form === 'app') return links('appointment', 'showAppointmentPage', 1);
+  if (form === 'quote') return links('quote', 'showQuotePage', 1);
+  return form === 'custom' ? links('custom', 'showCustomPage', indexval, 1) : [];
 }
 
 expose({ getForm, getFormIndexForService, getOnlyCustomForm });

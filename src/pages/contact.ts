@@ -76,10 +76,8 @@ function tapOn(row: Element, shown: string, section: Element | null): Markup | f
 /** A place without coordinates of its own is the page's. */
 function placeOf(row: Element, section: Element | null): [latitude: string, longitude: string] {
   const owner = childrenIn(row, 'latitude').length > 0 ? row : section;
-  const [latitude, longitude] = ['latitude', 'longitude'].map(
-    (name) => childrenIn(owner, name)[0]?.textContent ?? '',
-  );
-  return [latitude ?? '', longitude ?? ''];
+  const degrees = (name: string) => childrenIn(owner, name)[0]?.textContent ?? '';
+  return [degrees('latitude'), degrees('longitude')];
 }
 
 expose({ getcontact });

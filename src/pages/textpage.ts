@@ -1,5 +1,5 @@
 import { lastSegment } from '../platform/addresses';
-import { elementsIn, textIn } from '../platform/definition';
+import { elementsIn, joinedTextIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -54,10 +54,10 @@ const listIn = (section: Element | null, name: string): string[] =>
     .split('@#');
 
 function titleOf(section: Element | null, hasMedium: boolean): Markup {
-  const title = elementsIn(section, 'header').map((element) => element.textContent);
+  const title = joinedTextIn(section, 'header');
   const size = hasMedium && session.get('appPageHsize');
   const align = alignment(session.get('pageIndentation'));
-  return html`<h1 class="${size}" style="text-align:${align}">${raw(title.join(''))}</h1>`;
+  return html`<h1 class="${size}" style="text-align:${align}">${raw(title)}</h1>`;
 }
 
 /** What a paragraph shows beside its text, by its kind. */

@@ -1,6 +1,5 @@
 import { html, type Markup, on, tap } from '../../platform/markup';
 import type { Operations } from '../../platform/operations';
-import { type PersistentKeys, persistent } from '../../platform/stores';
 
 /**
  * The block that every account screen consists of: a form with one list of rows. The app owner's sign-in styling
@@ -77,6 +76,3 @@ export const messageRow = (name: string): Markup =>
 type StepName = {
   [Name in keyof Operations]: Operations[Name] extends () => unknown ? Name : never;
 }[keyof Operations];
-
-/** A label of these pages that the app definition sets; empty without one. */
-export const ownLabel = (key: keyof PersistentKeys & string): string => persistent.get(key) ?? '';

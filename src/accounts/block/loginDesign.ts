@@ -1,10 +1,11 @@
 import { textIn } from '../../platform/definition';
 import { addClasses, all, hide } from '../../platform/elements';
+import type { Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { isLight } from '../../shell/look/colours';
+import { inkOn, isLight } from '../../shell/look/colours';
 import { gFontsCheck } from '../../shell/look/fonts';
 import { pictureAt } from '../../shell/look/screenValue';
-import { state } from '../../shell/state';
+import { loginSection } from './loginSettings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -17,7 +18,7 @@ declare module '../../platform/operations' {
  * was drawn. What the owner left open keeps the theme's look.
  */
 export function loginPageDesign(): void {
-  const section = state.masterData?.getElementsByTagName('loginfield')[0];
+  const section = loginSection();
   const look = (name: string): string[] => partsOf(textIn(section, name));
   const address = (name: string): string => textIn(section, name).trim();
   paintGround(address('loginBackground'), address('loginIpadBackground'), look('loginContent')[2]);
@@ -37,6 +38,13 @@ export function loginPageDesign(): void {
   hide('iconDiv');
 }
 
+/** Draws an account screen into the holder of its own page, in that look. The page levels stay as they are. */
+export function drawBlock(holderId: string, screen: Markup): void {
+  const holder = document.getElementById(holderId);
+  if (holder) holder.innerHTML = screen.toString();
+  loginPageDesign();
+}
+
 /** A colour, or a picture with another for phones that are held sideways. */
 function paintGround(ground: string, wideGround: string, textColour = '#fff'): void {
   const picture = isPicture(ground) ? ground : '';
@@ -54,7 +62,7 @@ function paintControls(look: (name: string) => string[]): void {
   setColour('icon-ground', iconGround);
   setColour('icon', icon);
   setColour('button', button);
-  setColour('on-button', buttonText || (isColour(button) ? (isLight(button) ? '#1c1a22' : '#fff') : ''));
+  setColour('on-button', buttonText || (isColour(button) ? inkOn(button) : ''));
   setColour('field', field);
   setColour('on-field', fieldText);
   setColour('border', look('loginBorderColor')[0]);

@@ -17,12 +17,17 @@ declare module '../../platform/protectedStore' {
 
 /** Copies the definition's `loginfield` section to where the account screens read it. */
 export function copyLoginSettings(): void {
-  const section = state.masterData?.getElementsByTagName('loginfield')[0];
+  const section = loginSection();
   if (section) copyPaymentSettings(section);
   for (const [key, element, otherwise] of LABELS) {
     persistent.set(key, section ? textIn(section, element) : otherwise);
   }
 }
+
+export const loginSection = (): Element | undefined => elementsIn(state.masterData, 'loginfield')[0];
+
+/** A label of the account screens as it was copied; empty without one. */
+export const ownLabel = (key: LabelKey): string => persistent.get(key) ?? '';
 
 /** Key, element, and the text for an app without the section; a section that lacks an element means the empty text. */
 const LABELS = [
@@ -61,7 +66,7 @@ const LABELS = [
   ['forgotsignuptext', 'forgotsignuptext', 'Sign up Now'],
 ] as const satisfies readonly (readonly [key: string, element: string, otherwise: string])[];
 
-type LabelKey = (typeof LABELS)[number][0];
+export type LabelKey = (typeof LABELS)[number][0];
 
 /** A paid sign-up. The keys are named like the elements. */
 const PAYMENT = [

@@ -8,16 +8,9 @@ import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
-import {
-  accountBlock,
-  buttonRow,
-  fieldRow,
-  headingRow,
-  linkAfter,
-  messageRow,
-  ownLabel,
-} from '../block/accountBlock';
-import { loginPageDesign } from '../block/loginDesign';
+import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
+import { drawBlock } from '../block/loginDesign';
+import { ownLabel } from '../block/loginSettings';
 import { askOnce, emptyPasswords, refuseField, showMessage, shownBlock, typedIn } from '../block/shownBlock';
 import { askUserService, type UserReply } from '../service/userService';
 import { checkRegisterOption } from '../signIn/registerOption';
@@ -157,11 +150,7 @@ const askForCode = (email: string | null): Promise<UserReply> =>
     ['lang', persistent.get('appLanguageCheck')],
   ]);
 
-function draw(screen: Markup): void {
-  const holder = document.getElementById('contentHolder13');
-  if (holder) holder.innerHTML = screen.toString();
-  loginPageDesign();
-}
+const draw = (screen: Markup): void => drawBlock('contentHolder13', screen);
 
 expose({
   forgotpassword,

@@ -17,7 +17,7 @@ import {
   messageRow,
   passwordRow,
 } from '../block/accountBlock';
-import { loginPageDesign } from '../block/loginDesign';
+import { drawBlock } from '../block/loginDesign';
 import {
   closeKeyboard,
   emptyPasswords,
@@ -79,9 +79,7 @@ export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> 
 
 /** Asks for the old password and a new one. */
 export function createNewOldPasswordPage(): void {
-  const holder = document.getElementById('contentHolder');
-  if (holder) holder.innerHTML = forcedChange().toString();
-  loginPageDesign();
+  drawBlock('contentHolder', forcedChange());
   showPage('page2', 'slide');
 }
 

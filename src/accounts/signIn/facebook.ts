@@ -11,6 +11,7 @@ import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
+import { ownLabel } from '../block/loginSettings';
 import { fieldIn, markInput, refuseField, shownBlock, typedIn } from '../block/shownBlock';
 import { keepNoFields } from '../signUp/customFields';
 import { checkForPaymentOrRegister } from '../signUp/paidSignUp';
@@ -83,7 +84,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       icon: 'iconz-user',
       id: 'fbcustomname',
       name: 'name',
-      label: persistent.get('name'),
+      label: ownLabel('name'),
       labelId: 'fbsignN',
       autocomplete: 'name',
       more: html`value="${name}" autocapitalize="words" enterkeyhint="next"`,
@@ -93,7 +94,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       id: 'fbemail',
       name: 'email',
       type: 'email',
-      label: persistent.get('email'),
+      label: ownLabel('email'),
       labelId: 'fbsignE',
       autocomplete: 'email',
       more: html`value="${email}" enterkeyhint="next"`,
@@ -104,14 +105,14 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
       id: 'fbcontact',
       name: 'contact',
       type: 'tel',
-      label: persistent.get('phoneNo'),
+      label: ownLabel('phoneNo'),
       labelId: 'fbsignPn',
       autocomplete: 'tel',
       more: html`value="${phone}" placeholder="000-000-0000" enterkeyhint="go"`,
     }),
     html`<li id="fbcustomRegisterField" hidden></li>`,
     buttonRow('Submit', 'signupforFB', 'fbsignSU'),
-    html`<li id="fbsignA" class="way fb-div" dir="auto">${linkAfter(persistent.get('alreadyaccounttext'), 'showLoginPage', persistent.get('signintext'), 'fbsignL')}</li>`,
+    html`<li id="fbsignA" class="way fb-div" dir="auto">${linkAfter(ownLabel('alreadyaccounttext'), 'showLoginPage', ownLabel('signintext'), 'fbsignL')}</li>`,
   ]);
 
 /** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */

@@ -11,12 +11,12 @@ import { afterStart } from '../../shell/start/afterStart';
 import { keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
 import {
   closePopup12,
-  FACEBOOK,
+  FACEBOOK_PLANS,
   type Offer,
   offeredPlans,
   openPlans,
   type PlanPopup,
-  SIGN_UP,
+  SIGN_UP_PLANS,
 } from './plans';
 import { startNewRegistration } from './registration';
 
@@ -61,12 +61,12 @@ const METHODS = ['paypal_express', 'inApp', 'payu'];
 /** Lets the new user choose a plan. The host takes the payment, and its answer leads on to the registration. */
 function checkPaymentMode(): void {
   if (keptText('SignUp') === 'FB') checkPaymentModeForFB();
-  else offerPlans(SIGN_UP);
+  else offerPlans(SIGN_UP_PLANS);
 }
 
 /** A user of Facebook chooses on the login page. */
 function checkPaymentModeForFB(): void {
-  offerPlans(FACEBOOK);
+  offerPlans(FACEBOOK_PLANS);
 }
 
 function offerPlans(popup: PlanPopup): void {
@@ -98,15 +98,8 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
   showBusy();
   const app = keptText('applicationID');
   const paymentFor = item === 'monthly' ? 'Payment for ' : text.ppaymentfor_code;
-  const term = item === 'monthly' ? 'M' : 'Y';
   openPaypal([
-    ...planFields({
-      business,
-      paymentFor,
-      price: Number(price),
-      currency,
-      term: item === 'onetime' ? 'O' : term,
-    }),
+    ...planFields({ business, paymentFor, price: Number(price), currency, term: TERMS[item] }),
     ['cancel_return', 'signup-cancel'],
     // A sign-up has no order.
     ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/null/appId/${app}`)],
@@ -114,6 +107,8 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
   ]);
   hideBusyAfter(1000);
 }
+
+const TERMS = { monthly: 'M', yearly: 'Y', onetime: 'O' } as const;
 
 /** The pop-up with the plans stays open below the host's own screen. */
 function payUMethod({ price }: Offer): void {

@@ -11,13 +11,13 @@ declare module '../../platform/operations' {
 }
 
 /** The pop-ups with the plans of a paid membership: on the sign-up page, and for users of Facebook on the login page. */
-export const SIGN_UP = 'popup-outside-page12';
-export const FACEBOOK = 'popup-outside-page2';
-export type PlanPopup = typeof SIGN_UP | typeof FACEBOOK;
+export const SIGN_UP_PLANS = 'popup-outside-page12';
+export const FACEBOOK_PLANS = 'popup-outside-page2';
+export type PlanPopup = typeof SIGN_UP_PLANS | typeof FACEBOOK_PLANS;
 
 /** The markup that a screen brings along; `makePopup` with its id prepares it, the paid sign-up fills and opens it. */
 export const planPopup = (id: PlanPopup): Markup => {
-  const ending = id === FACEBOOK ? 'fb' : '';
+  const ending = id === FACEBOOK_PLANS ? 'fb' : '';
   return html`<div id="${id}" class="newsstand-popup-div cart-MSG" hidden>
 <a id="closePop" href="#" ${tap('closePopup12')}>X</a><h2 id="subscription_title"></h2>
 ${PLANS.map(({ item, period }) => html`<div id="${item}${ending}" class="sub_plan">USD <b>20</b>${period}</div>`)}</div>`;
@@ -48,7 +48,7 @@ export function openPlans(id: PlanPopup, offers: readonly Offer[], choose: (offe
 
 /** Closes both a second after a plan was chosen, so that the user sees the choice. */
 export function closePopup12(): void {
-  for (const id of [SIGN_UP, FACEBOOK]) setTimeout(() => closePopup(id), CLOSING);
+  for (const id of [SIGN_UP_PLANS, FACEBOOK_PLANS]) setTimeout(() => closePopup(id), CLOSING);
 }
 
 const CLOSING = 1000;

@@ -4,7 +4,7 @@ import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent, session } from '../../platform/stores';
-import { fetchText } from '../../platform/web';
+import { fetchJson } from '../../platform/web';
 import { state } from '../../shell/state';
 import './customFields';
 import { deviceOfApp, loginType, readReply, type UserReply } from '../service/userService';
@@ -80,10 +80,8 @@ const fieldsOf = (signUp: SignUp): [name: string, value: string][] => [
 const setting = (name: string): string => valueIn(state.masterData, name) ?? '';
 
 async function post(form: FormData): Promise<UserReply> {
-  const path = '/webservices/AppuserRegister.php';
-  const { registrationHost: host, scheme } = settings;
-  const reply = await fetchText(host ? `${scheme}://${host}${path}` : serviceAddress(path), { body: form });
-  return readReply(JSON.parse(reply));
+  const address = serviceAddress('/webservices/AppuserRegister.php', settings.registrationHost);
+  return readReply(await fetchJson(address, { body: form }));
 }
 
 expose({ callServiceData });

@@ -5,9 +5,7 @@ import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { makePopup } from '../../platform/popups';
 import { appIdField, askService, type ServiceCall } from '../../platform/service';
-import type { PersistentKeys } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
-import { state } from '../../shell/state';
 import {
   accountBlock,
   buttonRow,
@@ -15,15 +13,15 @@ import {
   headingRow,
   linkAfter,
   messageRow,
-  ownLabel,
   passwordRow,
 } from '../block/accountBlock';
 import { loginPageDesign } from '../block/loginDesign';
+import { type LabelKey, loginSection, ownLabel } from '../block/loginSettings';
 import { shownBlock } from '../block/shownBlock';
 import { gradesPassword, passwordMeter } from '../passwords/passwordRules';
 import { processErrorxmlRegisterForm } from '../service/requestFailures';
 import { clearCustomFields, drawCustomFields } from './customFields';
-import { planPopup } from './plans';
+import { planPopup, SIGN_UP_PLANS } from './plans';
 import { needsPhone, watchFields } from './signUpChecks';
 
 declare module '../../platform/operations' {
@@ -37,19 +35,18 @@ export async function signup(): Promise<void> {
   const holder = document.getElementById('contentHolder12');
   if (!holder) return;
   clearCustomFields();
-  holder.innerHTML = html`${form()}${planPopup('popup-outside-page12')}`.toString();
+  holder.innerHTML = html`${form()}${planPopup(SIGN_UP_PLANS)}`.toString();
   showPage('register');
   hide('reload');
-  makePopup('popup-outside-page12');
+  makePopup(SIGN_UP_PLANS);
   loginPageDesign();
   const block = holder.querySelector('.signup-page') as HTMLElement;
   watchFields(block);
 
-  const section = state.masterData?.getElementsByTagName('loginfield')[0];
   const call: ServiceCall = {
     service: 'app-user-soap',
     method: 'getCustomLoginForm',
-    fields: [appIdField(), ['pageId', valueIn(section, 'loginPageId') ?? '']],
+    fields: [appIdField(), ['pageId', valueIn(loginSection(), 'loginPageId') ?? '']],
   };
   await loadScreen({
     quiet: true,
@@ -109,6 +106,6 @@ const form = (): Markup =>
     html`<li class="text" dir="auto">${linkAfter(ownLabel('alreadyaccounttext'), 'showLoginPage', ownLabel('signintext'))}</li>`,
   ]);
 
-const mandatory = (key: keyof PersistentKeys & string): string => `${ownLabel(key)} *`;
+const mandatory = (key: LabelKey): string => `${ownLabel(key)} *`;
 
 expose({ signup, processSuccessxmlRegisterForm });

@@ -9,7 +9,8 @@ import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from '../block/accountBlock';
-import { loginPageDesign } from '../block/loginDesign';
+import { drawBlock } from '../block/loginDesign';
+import { ownLabel } from '../block/loginSettings';
 import { askOnce, fieldIn, shownBlock, typedIn } from '../block/shownBlock';
 import { processErrorxmlVerification } from '../service/requestFailures';
 import { askUserService, EmptyReply, type Members, type UserReply } from '../service/userService';
@@ -47,9 +48,7 @@ export function keepVerification({ verifyCode = '', email = '', name = '', passw
 }
 
 export function showConfirmationPage(): void {
-  const holder = document.getElementById('contentHolder131');
-  if (holder) holder.innerHTML = codeForm().toString();
-  loginPageDesign();
+  drawBlock('contentHolder131', codeForm());
   showPage('emailverification');
   headerButtons({ logo: true, reload: false });
   clear_varificationtext();
@@ -74,7 +73,7 @@ const codeForm = () =>
     }),
     html`<li class="way">${linkAfter('', 'resendEmail', 'Resend code')}</li>`,
     buttonRow('Confirm', 'ConfirmVerfication'),
-    html`<li class="way" dir="auto">${linkAfter(persistent.get('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
+    html`<li class="way" dir="auto">${linkAfter(ownLabel('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
   ]);
 
 /** Has the code mailed once more. */

@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
+import { textAt } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
@@ -46,8 +47,7 @@ function ownRow(label: string, value: string): Markup {
 }
 
 /** Some codes have a name of their own in another language. */
-const currencyName = (code: string): string =>
-  (text as unknown as Record<string, string>)[`${code.toLowerCase()}_builder`] ?? code;
+const currencyName = (code: string): string => textAt(text, `${code.toLowerCase()}_builder`) || code;
 
 /** Chooses the form's currency in the list; none is chosen when the list lacks it. */
 export function chooseCurrency(): void {

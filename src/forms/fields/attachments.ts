@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { lastSegment } from '../../platform/addresses';
 import { nativeAlert } from '../../platform/dialogs';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -49,7 +50,7 @@ export function setFilePath(path: string): void {
   picked.set(field, path);
   formState.globalExactPath = Array.from(picked.values(), (one) => `${one},`).join('');
   formState.globalimageurl = path;
-  field.textContent = path.slice(path.lastIndexOf('/') + 1);
+  field.textContent = lastSegment(path);
 }
 
 /** Whether a file was picked for the field. */

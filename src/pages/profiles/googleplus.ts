@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
@@ -119,7 +120,7 @@ ${url && html`<a href="#" ${tap('openTwitterLink', url)}><small dir="ltr">${url}
 
 /** Opens the profile that is shown on its own site. */
 function followGoogle(_indexval?: number): void {
-  setTimeout(() => openWebPage(persistent.get('GoogleplusUser') ?? '', 2));
+  laterHere(() => openWebPage(persistent.get('GoogleplusUser') ?? '', 2), 0);
 }
 
 /** Opens a link of a post; the flag behind the address is the host's. */

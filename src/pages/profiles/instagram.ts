@@ -2,12 +2,12 @@ import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { activePage } from '../../platform/pages';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
 import { loadScreen } from '../../shell/loadScreen';
 import { pageSection } from '../../shell/pageTypes';
+import { keepingPlace } from '../../ui';
 import { feedEntry, profileHead } from './profileMarkup';
 import { askProxy, documentsIn, proxyAddress } from './socialProxy';
 
@@ -70,7 +70,9 @@ async function MyWebservice_Instagram(path: string, instagram_indx: number): Pro
       const photos = documents.pop() as MediaPage;
       userInfo = (documents[0] as Profile) ?? (instagram_indx < 0 ? undefined : userInfo);
       inatagaramData = [...inatagaramData.slice(0, instagram_indx + 1), photos];
-      instagram_Screen(instagram_indx + 1);
+      // More photos stand where the user looked for them.
+      if (instagram_indx < 0) instagram_Screen(0);
+      else keepingPlace(() => instagram_Screen(instagram_indx + 1));
     },
     failed() {
       ({ userInfo, inatagaramData } = before);
@@ -88,7 +90,6 @@ function instagram_Screen(instagram_indx: number): void {
     ),
   );
   const hasMore = inatagaramData[instagram_indx]?.pagination?.next_url;
-  const scrolled = instagram_indx > 0 ? activePage()?.scrollTop : 0;
   appendHtml(
     html`${accountHead()}<div class="photo-grid">${thumbnails}</div>${
       hasMore &&
@@ -97,8 +98,6 @@ function instagram_Screen(instagram_indx: number): void {
     '',
     1,
   );
-  // The new photos stand where the user looked for them.
-  activePage()?.scrollTo(0, scrolled ?? 0);
 }
 
 async function instagram_showmore(instagram_indx: number): Promise<void> {

@@ -16,5 +16,5 @@ declare module '../stores' {
   }
 }
 
-/** The device's id. Where the host tells none, the app makes one, which lasts until it is removed. */
+/** The device's id. Where the host tells none, the app makes one, which the start keeps as `deviceUUID`. */
 export const deviceId = (): string => toaster.getDeviceUUID() || persistent.get('deviceUUID') || randomHex();

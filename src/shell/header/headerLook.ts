@@ -52,16 +52,16 @@ export function dressHeaders(bars: readonly HTMLElement[]): void {
 
 /** Copies the header settings; one that the definition lacks keeps its value. */
 function readTheme(): void {
-  const settings = [
-    'headerBarTextColor',
-    'headerBarBackgroundColor',
-    'headerBarFont',
-    'headerBarSize',
-  ] as const;
-  for (const name of [...settings, 'nav_header_image_name'] as const) {
-    state[name] = givenIn(state.masterData, name) ?? state[name];
-  }
+  for (const name of THEME) state[name] = givenIn(state.masterData, name) ?? state[name];
 }
+
+const THEME = [
+  'headerBarTextColor',
+  'headerBarBackgroundColor',
+  'headerBarFont',
+  'headerBarSize',
+  'nav_header_image_name',
+] as const;
 
 /** The address of the header image; empty for a bar in colours, also when an image was meant but none is given. */
 const headerImage = (): string =>

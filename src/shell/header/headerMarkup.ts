@@ -32,9 +32,9 @@ export function headerMarkup(parts: HeaderParts): Markup {
   const { title, suffix = '', updateIcon, badge = '', modulePage = 'Food', drawerButton } = parts;
   return html`<header class="bar" id="quorHeader${suffix}">
 ${drawerButton ?? html`<span id="logo${suffix}" class="logo" hidden></span>`}
-<a id="mainback${suffix}" class="main-quorvel-back" href="#" aria-label="Back" hidden ${tap('onBackKeyDown')}>${backArrow}</a>
-<a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="Back" hidden ${tap('onBackKeyDown', modulePage)}>${backArrow}</a>
-${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="Menu" hidden ${tap('showEcomMenu')}><i class="icon-menu"></i></a>`}
+<a id="mainback${suffix}" class="main-quorvel-back" href="#" aria-label="${text.back_ui}" hidden ${tap('onBackKeyDown')}>${backArrow}</a>
+<a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="${text.back_ui}" hidden ${tap('onBackKeyDown', modulePage)}>${backArrow}</a>
+${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="${text.menu_ui}" hidden ${tap('showEcomMenu')}><i class="icon-menu"></i></a>`}
 <h1 id="pageTitle">${title}</h1>
 <a id="reload${suffix}" class="quorvel-reload" href="#" aria-label="${text.notifications_mcom}" ${tap('chkupd')}><sub id="supValueChange" class="value" hidden>${badge}</sub>${updateIcon}</a>
 <a id="bookmark${suffix}" class="quorvel-reload" href="#" aria-label="${text.bookkkmark_code}" hidden ${tap('bookmark')}><i class="icon-bookmark"></i></a>

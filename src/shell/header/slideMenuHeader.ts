@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { headerMarkup } from './headerMarkup';
 
@@ -14,5 +15,5 @@ export const slideMenuHeader = (): Markup =>
     updateIcon: html`<span id="slideheaderIcon" class="headerIcon"></span>`,
     badge: '0',
     modulePage: 'food',
-    drawerButton: html`<div class="ui-btn-left"><a id="open-left" href="#" aria-label="Menu" ${tap('checkSliderPosition')}><span id="slidemunuicon1"></span><span id="slidemunuicon2"></span><span id="slidemunuicon3"></span></a></div>`,
+    drawerButton: html`<div class="ui-btn-left"><a id="open-left" href="#" aria-label="${text.menu_ui}" ${tap('checkSliderPosition')}><span id="slidemunuicon1"></span><span id="slidemunuicon2"></span><span id="slidemunuicon3"></span></a></div>`,
   });
