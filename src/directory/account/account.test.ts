@@ -173,3 +173,14 @@ test('A saved profile keeps what was sent, also when its screen has gone', async
   });
   expect(level()).toBe(1);
 });
+
+test('A profile whose picture the service has already shows one that the package holds', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  call('settingProfile');
+  type({ settingName: 'Nora L.', settingLoc: 'Pier' });
+  press('saveSettingProfile');
+  phone.plan({ method: BY_PASSWORD, status: 500 });
+  await draws(() => call('successFormSaveProfile', 'local_imageURI_exist'));
+  expect(localStorage.local_imageURI).toBe('images/hyper-local/vandor-pic.png');
+});

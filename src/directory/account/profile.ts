@@ -21,7 +21,7 @@ import { menuHide } from '../frame/menu';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { hostHasAnswered, sendByHost } from '../hostSending';
 import { askPhotoSource, CAMERA } from '../photoQuestion';
-import { directoryUser, userOrSignIn } from './user';
+import { DEFAULT_PICTURE, directoryUser, userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -136,7 +136,7 @@ function successFormSaveProfile(status: string, picture = ''): void {
   if (isSaved && sent?.user === directoryUser()) {
     persistent.set('userName', typed('settingName') ?? sent.name);
     persistent.set('userLocation', typed('settingLoc') ?? sent.location);
-    persistent.set('local_imageURI', status === 'success' ? picture : 'images/hyper-local/vandor-pic.jpg');
+    persistent.set('local_imageURI', status === 'success' ? picture : DEFAULT_PICTURE);
     if (status === 'success') persistent.set('local_imageURI_CurrentPic', picture);
   }
   alertPopUp(

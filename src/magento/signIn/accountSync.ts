@@ -103,7 +103,7 @@ function becomeUser(email: string): void {
 function keepCustomer({ id, email, firstname, lastname }: StoreRecord & { email: string }): void {
   becomeUser(email);
   persistent.set('customer_email', email);
-  if (id !== undefined) for (const key of ['customer_id', 'foodid'] as const) persistent.set(key, id);
+  if (id !== undefined) persistent.set('customer_id', id);
   if (firstname !== undefined) persistent.set('customer_fname', firstname);
   if (lastname !== undefined) persistent.set('customer_lname', lastname);
 }

@@ -12,7 +12,7 @@ export function storeCustomer(): string | null {
   return null;
 }
 
-const CUSTOMER_KEYS = ['customer_id', 'foodid', 'customer_email', 'Loginquote_id'] as const;
+const CUSTOMER_KEYS = ['customer_id', 'customer_email', 'Loginquote_id'] as const;
 
 export const isCurrentUser = (email: string): boolean =>
   email !== '' && email.toLowerCase() === currentUser().toLowerCase();

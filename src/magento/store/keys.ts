@@ -5,8 +5,6 @@ declare module '../../platform/stores' {
     /** The store's customer. Ask `storeCustomer()` for it: these keys can outlive their user. */
     customer_id: string;
     customer_email: string;
-    /** A copy of `customer_id`. */
-    foodid: string;
     customer_fname: string;
     customer_lname: string;
     /** The customer's quote, which the next start takes up again. */

@@ -142,7 +142,7 @@ const MOMENTS: Record<string, { ways: Way[]; run(scene: Scene): Promise<void> }>
 };
 
 describe.concurrent.for(['food', 'shop'] as const)('An order of the %s module', LONG, (seller) => {
-  test.for(ALL.filter((way) => way !== 'pickup' || seller === 'food'))(
+  test.concurrent.for(ALL.filter((way) => way !== 'pickup' || seller === 'food'))(
     'paid by %s outlasts a restart at any moment',
     async (way, { expect }) => {
       const phone = await startHurriedPhone({ changes: { layout: 'bottom' } });

@@ -17,14 +17,17 @@ export async function endDuring(
   nth = 1,
 ): Promise<void> {
   const last = received(phone, method).length + nth;
-  let isHeld = false;
-  phone.service.tamper = (usual) => {
-    if (received(phone, method).length < last) return usual;
-    isHeld = true;
-    return new Promise(() => {});
-  };
+  const held = new Promise<void>((isHeld) => {
+    phone.service.tamper = (usual) => {
+      if (received(phone, method).length < last) return usual;
+      isHeld();
+      return new Promise(() => {});
+    };
+  });
   await step();
-  while (!isHeld) await phone.pass(100);
+  // The page's time stands still at the held request, so this ends only with the page.
+  phone.settle().catch(() => {});
+  await held;
   phone.service.tamper = undefined;
   await endAndStart(phone);
 }
