@@ -5,6 +5,8 @@ import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
 import { activePage } from '../platform/pages';
 import { session } from '../platform/stores';
+import { showAppointmentPage } from './appointments/appointmentForm';
+import { showCustomPage } from './custom/customForm';
 import { sendValueToServer } from './custom/sendCustomForm';
 import { getForm, getFormIndexForService } from './formbuilder';
 
@@ -111,4 +113,15 @@ test('A form that stays on screen because the next one doesn’t come is sent as
     formPageId: 'form_a',
     emailId: 'a@x.example',
   });
+});
+
+test('Of two forms that were asked for, the later one shows, also when the earlier one comes first', async () => {
+  const phone = phoneWithForms({ firstReply: { answer: '[]' } });
+  phone.plan({ method: 'getAppCustomFormDetails', answer: '[]', held: true });
+  getForm(1);
+  const [earlier, later] = [showCustomPage(1, 1), showAppointmentPage(1)];
+  await earlier;
+  phone.release();
+  await later;
+  expect(activePage()?.querySelector('#appDiv')).not.toBeNull();
 });

@@ -136,3 +136,13 @@ test('A review is posted once, also while the list is slow to come again', async
   await Promise.all(sending);
   expect(phone.received().filter(({ method }) => method === 'saveReviewDetails')).toHaveLength(1);
 });
+
+test('Who has left while his review was on its way is not called back', async () => {
+  const phone = phoneWith(FORM);
+  await getreviewData(0);
+  fill(3, 'Bo', 'bo@a.example');
+  const sending = saveReview('Review', 0);
+  leaveScreen();
+  await sending;
+  expect(phone.received().map(({ method }) => method)).toEqual(['getReviewData', 'saveReviewDetails']);
+});

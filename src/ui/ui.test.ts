@@ -157,3 +157,13 @@ test.each([
   expect([(await picked)?.file.name, asked]).toEqual([name, fromCamera]);
   chooser.mockRestore();
 });
+
+test('From a screen several levels deeper the back key returns to the one it was opened from', async () => {
+  await start();
+  draw('An earlier visit', 2);
+  draw('Home of the module', 1);
+  ui.showModuleScreen(html`Product`, 3, 3, 'ecom');
+  onBackKeyDown();
+  await until('another screen', () => activePage()?.id !== 'page4');
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
+});

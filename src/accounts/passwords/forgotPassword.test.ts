@@ -3,6 +3,7 @@ import { demoUser } from '../../../preview/rooms/accounts/users';
 import { smallDefinition } from '../../../test/definition';
 import { repliesIn } from '../../../test/leftovers';
 import { type Phone, startPhone, until } from '../../../test/phone';
+import { sent } from '../../../test/screens';
 import { byId } from '../../platform/elements';
 import { showPage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
@@ -29,12 +30,6 @@ function submit(...typed: string[]): void {
   });
   block().requestSubmit();
 }
-
-const sent = (phone: Phone, method: string) =>
-  phone
-    .received()
-    .filter((one) => one.method === method)
-    .map(({ fields }) => Object.fromEntries(fields));
 
 test('A forgotten password: address, code, new password', async () => {
   const phone = phoneWithApp();
@@ -82,6 +77,20 @@ test('A forgotten password: address, code, new password', async () => {
     '55',
     'Toms-own-1',
   ]);
+});
+
+test('An accepted code counts only on the screen that it has led to', async () => {
+  const phone = phoneWithApp();
+  forgotpassword();
+  submit(demoUser.email);
+  await until('the code screen', () => fieldIds().includes('txtOtp'));
+  submit('246810');
+  await until('the new password', () => fieldIds().includes('newpasswprd'));
+  showPage('page1');
+  showPage('forgotpassword');
+  submit('Coffee-99', 'Coffee-99');
+  await repliesIn();
+  expect(sent(phone, 'changePasswordOTP').map(({ userId }) => userId)).not.toContain(demoUser.id);
 });
 
 test('A code can be asked for again; a lost connection is told and changes nothing', async () => {

@@ -8,7 +8,9 @@ import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { currentUser } from '../../shell/start/userCheck';
 import { showLoginPage } from '../loginPage';
 import { meetsPasswordRules } from '../passwords/passwordRules';
+import { markSignedIn } from '../signedIn';
 import { LoginWithFBUserID } from './facebook';
+import { signInPendingFacebook } from './pendingFacebook';
 
 /** A phone with the login page, to which Facebook has answered. */
 async function facebookPhone(name: string, email: string, settings: Record<string, string> = {}) {
@@ -71,4 +73,11 @@ test('A user whom Facebook didn’t let in is told so', async () => {
   LoginWithFBUserID('', '', '');
   expect(await phone.told()).toContain('Facebook do not authenticate you');
   expect([currentUser(), phone.received().length]).toEqual(['', 1]);
+});
+
+test('An attempt through Facebook that was left doesn’t replace a user who has signed in by a password since', async () => {
+  await signUpPhone();
+  persistent.set('fbId', 'fb-1');
+  markSignedIn({ user: 'tom@quorvel.example' });
+  expect(signInPendingFacebook()).toBe(false);
 });

@@ -83,6 +83,15 @@ test('Nobody is registered before the payment, and the account follows it', asyn
   expect(phone.registrations()).toHaveLength(1);
 });
 
+test.each([
+  ['EUR 5/Month', { cmd: '_xclick-subscriptions', a3: '5.00', t3: 'M' }],
+  ['EUR 99/Time', { cmd: '_xclick', amount: '99.00' }],
+])('The plan %s is paid by its own term', async (plan, fields) => {
+  const phone = await payingPhone({ paymentMethod: 'paypal_express', editionPrice: '99' });
+  choose(plan);
+  expect(Object.fromEntries(checkout(phone))).toMatchObject(fields);
+});
+
 test('A payment counts until the account is there', async () => {
   const phone = await payingPhone({ paymentMethod: 'payu', merchantId: 'key', secretKey: 'the salt' });
   choose('EUR 5/Month');

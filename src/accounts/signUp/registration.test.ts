@@ -1,14 +1,16 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { VERIFY_CODE } from '../../../preview/rooms/accounts/AppuserRegister';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
 import { isBusy } from '../../../test/screens';
 import { secrets } from '../../platform/protectedStore';
+import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { currentUser } from '../../shell/start/userCheck';
 import { successFileuploaded } from './registration';
+import { callServiceData } from './registrationForm';
 import '../signIn/facebook';
 
 function signUp(phone: SignUpPhone, typed: Partial<typeof ida> = {}): void {
@@ -48,8 +50,8 @@ test('A new user is let in at once, and the password stands in the protected sto
 test.each([
   ['approval of the owner', { autoAproval: '0' }, 'Registered Successfully', 'page1'],
   ['a verified address', { emailVerification: '1' }, '', 'emailverification'],
-])('A new user who needs %s is not signed in', async (_, settings, message, page) => {
-  const phone = await signUpPhone(settings);
+])('A new user who needs %s is not signed in', async (_, rules, message, page) => {
+  const phone = await signUpPhone(rules);
   signUp(phone);
   await until('the next page', () => phone.page() === page);
   if (message) expect(await phone.told()).toContain(message);
@@ -192,4 +194,14 @@ test('The back key during a slow registration frees the screen; the user only he
   expect([phone.page(), isBusy()]).toEqual(['page1', false]);
   expect(await phone.told()).toContain('Registered Successfully');
   expect([phone.registrations().length, currentUser()]).toEqual([1, '']);
+});
+
+test('A registration goes to the operator’s own host for it', async () => {
+  const phone = await signUpPhone();
+  settings.registrationHost = persistent.get('reseller') ?? '';
+  onTestFinished(() => void Object.assign(settings, { registrationHost: '' }));
+  persistent.set('reseller', `${settings.registrationHost}/elsewhere`);
+  const { customname: name, email, password } = ida;
+  const reply = await callServiceData({ name, email, password, phone: '', facebookId: '' });
+  expect([reply.status, phone.registrations().length]).toEqual(['success', 1]);
 });

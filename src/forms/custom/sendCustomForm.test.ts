@@ -5,6 +5,7 @@ import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
 import { setFilePath } from '../fields/attachments';
 import type { FormField } from '../fields/formFields';
 import { getForm } from '../formbuilder';
@@ -327,3 +328,23 @@ test.each(['the service', 'the host'])(
     expect([byId('scuccessPopup')?.textContent, fieldValue('0')]).toEqual(['Thanks', 'Nora']);
   },
 );
+
+test('The total is in whole cents, and a list of several choices counts only with a single one', async () => {
+  const extras = { ...priceList('5', '7'), fieldType: 'multiselect' };
+  await openForm([priceList('0.1'), priceList('0.2'), extras], { payStatus: '1', payObtion: 'totalPay' });
+  const totals = all('[multiple] option').map((extra) => {
+    (extra as HTMLOptionElement).selected = true;
+    for (const id of ['0', '1']) choose(id, 1);
+    return fieldValue('payId');
+  });
+  expect(totals).toEqual(['5.3', '0.3']);
+});
+
+test('Who leaves a form while it is being saved is not led to PayPal', async () => {
+  const phone = await openForm([], { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' });
+  const sending = sendValueToServer(0);
+  leaveScreen();
+  await sending;
+  expect(sent(phone, 'saveCustomMailTemplate')).toBeDefined();
+  expect(checkout(phone)).toBeUndefined();
+});

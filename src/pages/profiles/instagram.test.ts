@@ -32,9 +32,11 @@ test('Photos come page by page, and each one opens with its likes and comments',
   getinstagram(0);
   await until('two photos', () => shown('.photo-grid a').length === 2);
   expect(shownTexts('.figures p')).toEqual(['3 Photo', '2 follow', '1 Following']);
+  activePage()!.style.cssText = 'display:block;height:20px;overflow:auto';
+  activePage()!.scrollTop = 10;
   shown('.ui-btn')[0]?.click();
   await until('the third photo', () => shown('.photo-grid a').length === 3);
-  expect(shown('.ui-btn').length).toBe(0);
+  expect([shown('.ui-btn').length, activePage()?.scrollTop]).toEqual([0, 10]);
 
   shown('.photo-grid a')[2]?.click();
   expect(shownTexts('.photo-counts > *')).toEqual(['0 likes', '2 comments']);

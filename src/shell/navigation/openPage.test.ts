@@ -3,6 +3,8 @@ import { stopTime } from '../../../test/ownTime';
 import { startPhone, until } from '../../../test/phone';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
+import { leaveScreen } from '../../platform/visits';
+import { loginGate } from './loginGate';
 import '../../start/main';
 import { loadData } from '../code';
 import { state } from '../state';
@@ -88,6 +90,18 @@ test.each<
   await until(outcome, () => steps.join(', ') === outcome);
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
   if (outcome.startsWith('signed out')) expect(persistent.get('fooduserid')).toBeNull();
+});
+
+test('A page whose user check is still out doesn’t open once the user has gone on', async () => {
+  startPhone({ definition: '' }).plan({ method: 'userActiveDeactive', answer: 'true', keep: true });
+  persistent.set('fooduserid', 'a@b.co');
+  const open = vi.fn();
+  const gate = loginGate(null, open);
+  leaveScreen();
+  await gate;
+  expect(open).not.toHaveBeenCalled();
+  await loginGate(null, open);
+  expect(open).toHaveBeenCalledOnce();
 });
 
 test('A service that stays silent holds up one tap, not every one', async () => {
