@@ -212,3 +212,9 @@ test("A failed request leaves the radio directory's key out of the log", async (
   await dirbleListValue(0);
   expect(warn.mock.calls).toEqual([[expect.not.stringContaining('radio-key')]]);
 });
+
+test('Two taps on a sound that is slow to come open the player once', async () => {
+  const phone = start('soundRss', PODCAST);
+  await Promise.all([rssfeed(0), rssfeed(0)]);
+  expect(handed(phone, 'PlayerViewer')).toHaveLength(1);
+});

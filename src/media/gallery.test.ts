@@ -147,6 +147,7 @@ test('The photostream goes on with the page after the last one drawn, and its ta
   await dismiss(phone, 'Unable to load Photos !');
   await tapOn('.show-more');
   await untilShown('.photo-img', 12);
+  expect(shown('.show-more')).toEqual([]);
   const pages = asked(phone).flatMap((request) => /user_id=.*&page=\d/.exec(request) ?? []);
   expect(pages).toEqual(
     ['4711@N01&per_page=50&page=1', '42&per_page=50&page=2', '4711@N01&per_page=50&page=2'].map(

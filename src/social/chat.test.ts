@@ -118,6 +118,15 @@ test('A room shows its history as text, and sends only once it is listened to', 
   });
 });
 
+test("An own message shows also when another's comes just before it", () => {
+  start();
+  const { add } = database();
+  enter(1);
+  add('db://cafe/Bakers', said('hi'));
+  send('hello');
+  expect(bubbles()).toEqual(['other hi', 'own hello']);
+});
+
 test('An earlier room is silent, and a room of one message shows it again', () => {
   start();
   const { add } = database({ 'db://cafe/Table': [said('only')] });

@@ -37,7 +37,12 @@ const flickr: PathHandler = (_body, _world, query) => {
     'flickr.people.findByUsername':
       query.get('username') === 'quorvelcafe' ? { stat: 'ok', user: { id: '4711@N01' } } : { stat: 'fail' },
     'flickr.people.getPublicPhotos': {
-      photos: { total: '62', photo: numbered(from, Math.min(62, from + 50), photo) },
+      photos: {
+        page: Number(query.get('page')),
+        pages: 2,
+        total: '62',
+        photo: numbered(from, Math.min(62, from + 50), photo),
+      },
     },
     'flickr.photosets.getList': { photosets: { photoset: SETS } },
     'flickr.photosets.getPhotos': { photoset: { photo: numbered(first, first + (set?.photos ?? 0), photo) } },

@@ -25,8 +25,10 @@ export async function dirbleListValue(indexval: number): Promise<void> {
 function playStations(entry: Element): Promise<boolean> {
   // The entry's icon is the cover, unless it is a class of the icon font.
   const icon = textIn(entry, 'soundRadioInnerImage');
+  const id = textIn(entry, 'RadioId');
   return loadTracks(
-    () => stationsOf(textIn(entry, 'RadioId')),
+    `stations ${id}`,
+    () => stationsOf(id),
     (stations) =>
       playAudio({
         type: 'drible',

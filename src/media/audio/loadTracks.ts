@@ -1,8 +1,25 @@
 import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
 
-/** Fetches a list for the player. The screen stays as it is meanwhile, and also when nothing comes of it. */
-export const loadTracks = <Reply>(
+/** The load that was begun last, for each list. */
+const latest = new Map<string, object>();
+
+/**
+ * Fetches a list for the player. The screen stays as it is meanwhile, and also when nothing comes of it. So on a slow
+ * network the user taps again: only his last tap on that list opens the player.
+ */
+export function loadTracks<Reply>(
+  list: string,
   load: () => Promise<Reply>,
   play: (reply: Reply) => void,
-): Promise<boolean> => loadScreen({ load, draw: play, failed: tellLost, quiet: true });
+): Promise<boolean> {
+  const own = {};
+  latest.set(list, own);
+  const isLatest = () => latest.get(list) === own;
+  return loadScreen({
+    quiet: true,
+    load,
+    draw: (reply) => isLatest() && play(reply),
+    failed: (error) => isLatest() && tellLost(error),
+  });
+}

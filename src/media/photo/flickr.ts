@@ -113,8 +113,10 @@ function showPhotostream(reply: flickr.FlickrReply, userId: string, userName: st
   StreamData = reply;
   gallery.totalImages = total;
   const choices = [tab('Photostream', true), tab('Sets', false, tap('getSets', userId, userName))];
+  const isLastPage = Number(reply.photos?.page) >= Number(reply.photos?.pages);
   const more =
     pictures.length < Number(total) &&
+    !isLastPage &&
     showMoreButton(text.showmore_gallery, tap('showmorePhoto', 'Flickr', userName));
   showAt(albumLevel(), albumScreen(head(userName, total, 'Photos', choices), photoTiles(pictures), more));
 }

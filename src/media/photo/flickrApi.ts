@@ -19,7 +19,7 @@ export interface FlickrSet {
 
 /** A page of the photostream, or the list of sets. */
 export interface FlickrReply {
-  photos?: { total?: number | string; photo?: Photo[] };
+  photos?: { page?: number | string; pages?: number | string; total?: number | string; photo?: Photo[] };
   photosets?: { photoset?: FlickrSet[] };
 }
 

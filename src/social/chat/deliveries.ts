@@ -75,13 +75,20 @@ function messageIn(value: unknown): RoomMessage {
 }
 
 function displayChatMessage(name: string, text: string, image: string, id: string, chatID = 0): void {
-  if (!text || (chat.IsMessageSent === 'false' && isOwn(id))) return;
+  // Another's message may have taken the turn of one that was sent from here.
+  const isAwaited = isOwn(id) && awaited.delete(chatID);
+  if (!text || (chat.IsMessageSent === 'false' && isOwn(id) && !isAwaited)) return;
   if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
   const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}" data-sent="${chatID}">${avatar(image || DEFAULT_USER, { name })}
 <div class="chat-bubble"><p dir="auto">${text}</p><bdi>${name}</bdi></div></div>`;
   messageList()?.insertAdjacentHTML('beforeend', bubble.toString());
   scrollToEndSoon();
 }
+
+/** Own messages that have been sent and not drawn yet, by their `chatID`. */
+const awaited = new Set<number>();
+
+export const awaitDelivery = (chatID: number): void => void awaited.add(chatID);
 
 /** Own messages that the database didn't take, by their `chatID`. */
 const refused = new Set<number>();

@@ -3,7 +3,7 @@ import { expose } from '../../platform/operations';
 import { append, type Reference } from '../../platform/outside/realtime';
 import { keptText, persistent } from '../../platform/stores';
 import { tellLost } from '../../ui/tellLost';
-import { listenToRoom, withdraw } from './deliveries';
+import { awaitDelivery, listenToRoom, withdraw } from './deliveries';
 import { chat, ownPicture, type RoomMessage, screenName } from './state';
 
 declare module '../../platform/operations' {
@@ -37,6 +37,7 @@ function send(room: Reference, box: HTMLInputElement): void {
   };
   box.value = '';
   chat.IsMessageSent = 'true';
+  awaitDelivery(message.chatID);
   append(room, message).catch((error) => {
     withdraw(message.chatID);
     box.value = `${message.text} ${box.value}`.trim();
