@@ -9,7 +9,7 @@ import { type ESTree, type Plugin, parseSync } from 'vite';
 /** Keep it short: what is compiled and not run costs every start time and memory. */
 const ON_THE_ROAD = [
   /^src\/platform\/(busy|definition|elements|host|markup|network|operations|pages|stores|visits)\.ts$/,
-  /^src\/shell\/(appendHtml|code|pageTypes)\.ts$/,
+  /^src\/shell\/(appendHtml|code|layout|pageTypes)\.ts$/,
   /^src\/shell\/(header|look)\//,
   /^src\/shell\/definition\/settingsTable\.ts$/,
   /^src\/shell\/navigation\/(closeWebsite|dispatcher|loginGate|openPage|screens|takeOver)\.ts$/,

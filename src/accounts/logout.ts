@@ -5,6 +5,7 @@ import { expose } from '../platform/operations';
 import { removeFooterBars, removeHeaderBars, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { loadData } from '../shell/code';
+import { onSlideMenu } from '../shell/layout';
 import { state } from '../shell/state';
 import { clearSessionKeys, forgetPasswords } from './formerUser';
 
@@ -25,7 +26,7 @@ declare module '../platform/host' {
 export function logoutFromApp(): void {
   forgetUser();
   hostRequest('removeWebSite:');
-  if (persistent.get('layout') !== 'slidemenu') removeFooterBars();
+  if (!onSlideMenu()) removeFooterBars();
   setTimeout(restart, 100);
 }
 
@@ -41,7 +42,7 @@ function forgetUser(): void {
 function restart(): void {
   removeHeaderBars();
   // The slide menu's bar belongs to the start page: the start makes it anew only for this mark.
-  if (persistent.get('layout') === 'slidemenu') persistent.set('hidebootomforce', 'true');
+  if (onSlideMenu()) persistent.set('hidebootomforce', 'true');
   for (const holder of all(HOLDERS)) holder.replaceChildren();
   // The back key must not lead into the pages of the user who has left.
   session.set('pageLevel', '0');

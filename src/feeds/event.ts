@@ -3,10 +3,11 @@ import { openWebPage } from '../pages/openWebPage';
 import { elementsIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { settings } from '../platform/settings';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { headerButtons } from '../shell/header/headerButtons';
 import { restoreLanguage } from '../shell/language';
+import { onSlideMenu } from '../shell/layout';
 import { type Link, linkTo, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { isOnlyFeed } from './events/eventState';
@@ -97,8 +98,7 @@ function showGoogleEvent(CalenderId: string, _pageType: string, date: string): v
 }
 
 function openSourceSite(address: string): void {
-  if (isOnlyFeed() && persistent.get('layout') === 'slidemenu')
-    headerButtons({ reload: true, mainback: false });
+  if (isOnlyFeed() && onSlideMenu()) headerButtons({ reload: true, mainback: false });
   openWebPage(address, isOnlyFeed() ? 1 : 2);
 }
 

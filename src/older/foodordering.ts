@@ -7,6 +7,7 @@ import { openFoodPage, signInOnce } from '../food/foodordering';
 import { closeFoodPage } from '../food/frame/leaving';
 import { basicPageTexts } from '../food/frame/pageTexts';
 import { keptText, persistent } from '../platform/stores';
+import { onSlideMenu } from '../shell/layout';
 import { takeOver } from '../shell/navigation/takeOver';
 import { returnToHome } from '../shell/start/getStarted';
 import { currentUser } from '../shell/start/userCheck';
@@ -58,5 +59,5 @@ expose({
   getFoodorderingData,
   home,
   // The drawer's "Home" has to bring the app's header bar back too.
-  goHome: () => (persistent.get('layout') === 'slidemenu' ? home() : goHome()),
+  goHome: () => (onSlideMenu() ? home() : goHome()),
 });

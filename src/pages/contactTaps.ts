@@ -6,8 +6,8 @@ import { devicePosition } from '../platform/device/position';
 import { hostRequest, joinFields } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { onTabBar } from '../shell/layout';
 import { loadScreen } from '../shell/loadScreen';
 import { reach } from './reach';
 
@@ -45,7 +45,7 @@ export function contactusSMS(_kind: string, number: string, message: string): vo
 
 function openLink(address: string): void {
   showBlackPage();
-  const request = persistent.get('layout') === 'bottom' ? 'bottom' : 'show';
+  const request = onTabBar() ? 'bottom' : 'show';
   hostRequest(request, webAddress(address));
 }
 
@@ -76,7 +76,7 @@ async function getCurrentLocation(): Promise<void> {
 function onsuccessLocation({ coords: here }: { coords: GeolocationCoordinates }): void {
   const { latitude, longitude, text } = place;
   showBlackPage();
-  const name = persistent.get('layout') !== 'bottom' && ARABIC.test(text) ? '' : text;
+  const name = !onTabBar() && ARABIC.test(text) ? '' : text;
   const fields = [latitude, longitude, name, here.latitude, here.longitude];
   hostRequest('gpslocation:1', joinFields(fields, '&&'));
 }

@@ -3,9 +3,10 @@ import { textIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { hostRequest, toaster } from '../platform/host';
 import { expose, type Operations } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
+import { onTabBar } from '../shell/layout';
 import { type Action, type LinkListSettings, showLinks } from '../shell/links/linkList';
 import { type PageType, pageSection, pageTypes } from '../shell/pageTypes';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
@@ -117,7 +118,7 @@ function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
 
 /** Has the host show the address of a page that is one of the tabs in the tab's place. */
 function openInTab(address: string): boolean {
-  const isTab = persistent.get('layout') === 'bottom' && Number(session.get('pageIndex')) < 5;
+  const isTab = onTabBar() && Number(session.get('pageIndex')) < 5;
   if (isTab) hostRequest('bottom', webAddress(address));
   return isTab;
 }

@@ -7,6 +7,7 @@ import { expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { onSlideMenu, onTabBar } from '../shell/layout';
 import { pictureAt } from '../shell/look/screenValue';
 import { state } from '../shell/state';
 
@@ -40,7 +41,7 @@ declare module '../platform/host' {
 export function openWebPage(link: string, pageLevel?: number | string): void {
   if (link.startsWith(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
   session.set('openPageIndex', 'false');
-  const hasTabs = persistent.get('layout') === 'bottom';
+  const hasTabs = onTabBar();
   const address = webAddress(link);
   // The reader is a screen of its own: the page behind it stays, and the back key has nothing to return from.
   if (isPdf(address, hasTabs)) {
@@ -51,7 +52,7 @@ export function openWebPage(link: string, pageLevel?: number | string): void {
     if (hasTabs) showAboveTabs(address);
     else showBelowHeader(address);
   }
-  if (persistent.get('layout') === 'slidemenu') {
+  if (onSlideMenu()) {
     setTimeout(() => hostRequest('slidemenuissue:zeroindex'), 1000);
   }
 }

@@ -5,7 +5,7 @@ import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { appIdField } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { onSlideMenu } from '../../shell/layout';
 import { emptyState, heading, screen } from '../../ui';
 import { fill, loadStep } from '../catalogue/loading';
 import { ownerMarkup } from '../ownerMarkup';
@@ -22,7 +22,7 @@ type Policy = 'terms_and_conditions' | 'privacy_policy';
 
 export async function showPolicy(module: CustomerModule, policy: Policy): Promise<void> {
   module.closeMenu();
-  if (persistent.get('layout') === 'slidemenu') drawer.close();
+  if (onSlideMenu()) drawer.close();
   const page = [heading('', { id: 'pageHead' }), html`<div class="food-ordering-product prose"></div>`];
   module.show(screen({ classes: 'policy-page' }, page), 2, 2);
   await call('getCMS', policy, module.word);

@@ -1,5 +1,6 @@
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { onSlideMenu } from '../../shell/layout';
 import { showTabBar } from '../../shell/navigation/tabBar';
 
 declare module '../../platform/operations' {
@@ -22,7 +23,7 @@ export function goToHomePageFood(): void {
 
 export function goHome(): void {
   showTabBar();
-  if (persistent.get('layout') !== 'slidemenu') return reopenFood();
+  if (!onSlideMenu()) return reopenFood();
   emptySlideMenu();
   call('getIndexData');
 }

@@ -11,6 +11,7 @@ import { secrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { onSlideMenu } from '../../shell/layout';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { state } from '../../shell/state';
@@ -30,7 +31,7 @@ declare module '../../platform/operations' {
 /** Opens the app's login page, which returns to the food page; that then runs `checklogin`. */
 export function loginFood(): void {
   foodModule.closeMenu();
-  if (persistent.get('layout') === 'slidemenu') drawer.close();
+  if (onSlideMenu()) drawer.close();
   if (isFoodCustomer()) return void call('foodSetting');
   // The service may have refused the last password of this run.
   commerce.loginstatusfood = '0';

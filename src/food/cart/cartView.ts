@@ -15,6 +15,7 @@ import { show } from '../../platform/elements';
 import { type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { onSlideMenu } from '../../shell/layout';
 import { hideTabBar } from '../../shell/navigation/tabBar';
 import { showFoodScreen } from '../frame/header';
 import { drawTotals } from './totals';
@@ -34,7 +35,7 @@ export function bindCart(_origin?: string): Promise<void> | undefined {
 export function openCart(screen: CartScreen, empty: Markup): Promise<void> | undefined {
   call('closeFoodMenu');
   show('mainbackfoodecom');
-  if (persistent.get('layout') === 'slidemenu') drawer.close();
+  if (onSlideMenu()) drawer.close();
   if (liveSlots(FOOD_CART).length === 0) {
     showFoodScreen(empty, 2, 2);
     return undefined;

@@ -9,6 +9,7 @@ import { persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { slide } from '../../platform/widgets/slide';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { onTabBar } from '../../shell/layout';
 import { hideTabBarHere } from '../../shell/navigation/tabBar';
 import { button, emptyState, heading } from '../../ui';
 import { flashAs, successBox } from '../frame/messages';
@@ -42,7 +43,7 @@ export async function cart_viewMagento(): Promise<void> {
   await withWaitingLine(pause(WAIT));
   if (!isHere()) return;
   showStoreScreen({ place: 'cart', menu: 'cart' }, emptyCartScreen());
-  if (persistent.get('layout') === 'bottom') {
+  if (onTabBar()) {
     persistent.set('bottomHide', 'ture');
     hideTabBarHere('fixed');
   }

@@ -6,9 +6,10 @@ import { drawer } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
+import { onSlideMenu } from '../../shell/layout';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { takeOver } from '../../shell/navigation/takeOver';
 import { showAppEntries } from '../../shell/start/getStarted';
@@ -85,7 +86,7 @@ export function fillSlideMenu(): void {
 
 /** Leaves the newsstand for the app's home. */
 function mainPageNewstand(): void {
-  if (persistent.get('layout') === 'slidemenu') showAppEntries();
+  if (onSlideMenu()) showAppEntries();
   else {
     session.set('pageLevel', '1');
     onBackKeyDown();

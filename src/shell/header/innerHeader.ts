@@ -2,6 +2,7 @@ import type { Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { addHeaderBar, removeHeaderBars } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
+import { onSlideMenu, onTabBar } from '../layout';
 import { type ContainerNumber, drawScreen, showScreen } from '../navigation/screens';
 import { state } from '../state';
 import { headerBar, Showhideupdatebutton } from './headerBar';
@@ -22,7 +23,7 @@ export function headerForInnerPages(
   pageName?: string,
 ): void {
   const page = drawScreen(html, pageNo, pageLevel, 'smallContent');
-  const inDrawer = persistent.get('layout') === 'slidemenu';
+  const inDrawer = onSlideMenu();
   const ownBar = !inDrawer && needsBar(Number(pageLevel), pageName);
   // The slide menu keeps its bar, because the menu opens from it.
   if (!inDrawer) removeHeaderBars();
@@ -35,7 +36,7 @@ export function headerForInnerPages(
 
 /** On the tab bar the pages of its tabs go without, and so does food ordering. */
 function needsBar(level: number, pageName: string | undefined): boolean {
-  if (persistent.get('layout') !== 'bottom') return true;
+  if (!onTabBar()) return true;
   if (state.checkFlag === 'true') return false;
   if (level > 1) return true;
   const ofTab = !pageName && Number(session.get('pageIndex')) <= 3;

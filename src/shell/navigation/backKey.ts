@@ -13,6 +13,7 @@ import {
   shownBarSuffix,
   wayToPage,
 } from '../header/headerButtons';
+import { onTabBar } from '../layout';
 import { isLeavingFirstPage } from '../start/firstPage';
 import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
@@ -48,7 +49,7 @@ export function onBackKeyDown(pageName?: string): void {
   if (way === 'out') toaster.exitApp();
   else if (way === 'more') call('openIndexPage');
   else stepBack(level - 1, pageName);
-  if (persistent.get('layout') === 'bottom' && persistent.get('showheader') === 'showheader') {
+  if (onTabBar() && persistent.get('showheader') === 'showheader') {
     toaster.exitApp();
   }
   if (way === 'more' || session.get('pageLevel') === '0') persistent.set('SOCIALFLAG', 'false');
@@ -103,7 +104,7 @@ const slideBackTo = (page: string): void => withinVisit(() => showPage(page, 'sl
 /** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it, unless that is left. */
 function showHome(): void {
   const isEmpty = document.getElementById('contentHolder1')?.childElementCount === 0;
-  if (!isEmpty || persistent.get('layout') !== 'bottom') slideBackTo('page1');
+  if (!isEmpty || !onTabBar()) slideBackTo('page1');
   else if (isLeavingFirstPage()) returnToHome();
   else openPage(0);
 }

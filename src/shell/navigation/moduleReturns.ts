@@ -5,6 +5,7 @@ import { activePage, refreshPageHeight } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../alerts';
 import { headerButtons, shownBarSuffix } from '../header/headerButtons';
+import { onTabBar } from '../layout';
 import { isBeingSent } from '../sendOnce';
 import { state } from '../state';
 
@@ -135,7 +136,7 @@ function removeDirectoryHeader(): void {
 function leaveNews(): void {
   session.set('pageLevel', '0');
   persistent.set('newsOpen', 'false');
-  if (persistent.get('layout') === 'bottom') {
+  if (onTabBar()) {
     headerButtons({ shopmenu: false, mainbackfoodecom: false, logo: true, reload: true });
   }
   call('homeNews');

@@ -4,6 +4,7 @@ import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../header/headerBar';
+import { onSlideMenu, onTabBar } from '../layout';
 import { noteOpenedPage, withoutFirstPage } from '../start/firstPage';
 import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
@@ -94,7 +95,7 @@ function resetHolders(): void {
 
 /** Marks the entry's tab as the open one. Four tabs and the More button are the whole bar, unless it scrolls. */
 function markTab(position: number): void {
-  const hasTab = persistent.get('layout') === 'bottom' && position < 5;
+  const hasTab = onTabBar() && position < 5;
   if (!hasTab && session.get('bottomScroll') !== 'true') return;
   session.remove('openPageIndex');
   for (const tab of all('.bottomClass')) {
@@ -104,10 +105,7 @@ function markTab(position: number): void {
 
 /** The slide menu asks for its first entry by itself; an app that wants none passes over that first request. */
 function isPassedOver(): boolean {
-  const passed =
-    session.get('autoLoadFirstPage') === 'NO' &&
-    state.loadPageFlag === 0 &&
-    persistent.get('layout') === 'slidemenu';
+  const passed = session.get('autoLoadFirstPage') === 'NO' && state.loadPageFlag === 0 && onSlideMenu();
   if (passed) state.loadPageFlag = 1;
   return passed;
 }

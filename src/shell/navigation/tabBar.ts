@@ -3,6 +3,7 @@ import { hide, show } from '../../platform/elements';
 import { refreshPageHeight, removeFooterBars } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
+import { onTabBar } from '../layout';
 
 /** The bar is fixed, or scrolls through all home entries. Some screens let one that scrolls stay. */
 const BARS = { any: '#footerbootom', fixed: '.app_navigation_bottom' } as const;
@@ -26,7 +27,7 @@ export function hideTabBarHere(kind?: Kind): void {
 
 /** For a whole module: the bar is gone until the next home screen builds it anew. */
 export function takeTabBar(): void {
-  if (persistent.get('layout') !== 'bottom') return;
+  if (!onTabBar()) return;
   persistent.set('hidebootomforce', 'true');
   removeFooterBars();
 }

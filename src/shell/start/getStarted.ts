@@ -8,6 +8,7 @@ import { addHeaderBar, pagesBody, removeHeaderBars, showPage } from '../../platf
 import { persistent, session } from '../../platform/stores';
 import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
+import { onSlideMenu } from '../layout';
 import { clearModuleMarks, undoTakeOver } from '../navigation/takeOver';
 import { state } from '../state';
 import { isFirstPageComing, withoutFirstPage } from './firstPage';
@@ -70,8 +71,6 @@ function rebuildHome(): void {
   showPage('page1', 'slide-fade', true);
   getStarted();
 }
-
-const onSlideMenu = (): boolean => persistent.get('layout') === 'slidemenu';
 
 /** Reads the home entries and hands over to the home screen, once the user has accepted the terms. */
 export function startNow(): void {

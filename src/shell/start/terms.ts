@@ -10,6 +10,7 @@ import { activePage, pagesBody, showPage } from '../../platform/pages';
 import { loadStartPage, startPageFor } from '../../platform/startPages';
 import { persistent } from '../../platform/stores';
 import { isRightToLeft } from '../language';
+import { onSlideMenu } from '../layout';
 import { state } from '../state';
 
 declare module '../../platform/operations' {
@@ -34,8 +35,6 @@ declare module '../../platform/host' {
     closeAdsLayout(): void;
   }
 }
-
-const onSlideMenu = (): boolean => persistent.get('layout') === 'slidemenu';
 
 /** What the terms page covers on the slide menu: timers and host callbacks still find it there. */
 let covered: HTMLElement[] = [];

@@ -3,6 +3,7 @@ import { all } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
+import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { dynamicCSS } from '../../shell/look/fonts';
 import { showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
@@ -52,7 +53,7 @@ export function goToHomePage(): void {
 
 /** "Main Menu" on the coupon page. */
 function goHomeEcom(): void {
-  if (persistent.get('layout') === 'slidemenu') {
+  if (onSlideMenu()) {
     emptyDrawer();
     call('getIndexData');
   } else reopenShop();
@@ -71,7 +72,7 @@ function goBackFromOrderPageEcomHome(): void {
 /** Makes the cart as tall as the fourth holder leaves room for. */
 function documentHeightecom(): void {
   const room = document.getElementById('contentHolder4')?.offsetHeight ?? 0;
-  const height = room - (persistent.get('layout') === 'bottom' ? 5 : 65);
+  const height = room - (onTabBar() ? 5 : 65);
   for (const cart of all('.main-ecom-cart-div')) cart.style.height = `${height}px`;
 }
 

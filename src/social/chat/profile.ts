@@ -11,6 +11,7 @@ import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
+import { onTabBar } from '../../shell/layout';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { sendOnce } from '../../shell/sendOnce';
 import { type Button, type Field, screen } from '../../ui';
@@ -105,7 +106,7 @@ export async function UpdateProfilePic(): Promise<void> {
   if (pendingPicture()) return sendNewPicture();
   keepPicture('NoImage');
   // With a tab bar, the only room of a page stands on the editor's own level, where no step back leads.
-  if (isSingleEntry() && hasTabBar()) return openChosenRoom();
+  if (isSingleEntry() && onTabBar()) return openChosenRoom();
   onBackKeyDown();
 }
 
@@ -123,7 +124,7 @@ async function sendNewPicture(): Promise<void> {
 
 function returnToRoom(): void {
   showPreviousPage();
-  if (!hasTabBar()) return;
+  if (!onTabBar()) return;
   documentHeight();
   session.set('chatRoom', 'true');
 }
@@ -138,7 +139,5 @@ function keepPicture(address: string): void {
   persistent.set('Image_url', address);
   byId('updatepic')?.setAttribute('src', ownPicture() || DEFAULT_USER);
 }
-
-const hasTabBar = (): boolean => persistent.get('layout') === 'bottom';
 
 expose({ editProfilePicture, openRoomsList, AcceptLicence, UpdateProfilePic });

@@ -10,6 +10,7 @@ import { expose } from '../../../platform/operations';
 import { keptRecord, keptText, persistent } from '../../../platform/stores';
 import { checkNetworkConnection, fail } from '../../../shell/alerts';
 import { plugins } from '../../../shell/host/plugins';
+import { onTabBar } from '../../../shell/layout';
 import { state } from '../../../shell/state';
 import { tellMessage } from '../menus';
 
@@ -121,7 +122,7 @@ function playVideo(address: string): void {
 
 /** Behind "show", anything but a web address could spell another request. */
 function newstand_video(address: string): void {
-  hostRequest(persistent.get('layout') === 'bottom' ? 'bottom' : 'show', webAddress(address));
+  hostRequest(onTabBar() ? 'bottom' : 'show', webAddress(address));
 }
 
 const opennativepdf = (address: string): void => toaster.openTheWebsiteOnNewPage(address);

@@ -2,7 +2,8 @@ import { text } from '../../../catalogue/quorvel_language';
 import { drawerEntry } from '../../../home/homeEntries';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { hasSlideMenu } from '../../../platform/startPages';
-import { persistent, session } from '../../../platform/stores';
+import { session } from '../../../platform/stores';
+import { onTabBar } from '../../../shell/layout';
 import { takeOver } from '../../../shell/navigation/takeOver';
 import { iconButton, sideMenu } from '../../../ui';
 
@@ -34,7 +35,7 @@ export const socialMenu = (): Markup => sideMenu({ classes: 'sub-menu', entries:
 /** Beside a tab bar, an app without a header bar may show none on the first level. The sheet hides this where it does. */
 export const ownMenuButton = (): Content =>
   session.get('hideHeaderBar') === 'true' &&
-  persistent.get('layout') === 'bottom' &&
+  onTabBar() &&
   iconButton({ icon: 'icon-menu', label: 'Menu', classes: 'social-own-menu', tap: tap('showEcomMenu') });
 
 /** The menu's entries for the slide menu, whose header has no such button. */

@@ -9,6 +9,7 @@ import { call, expose } from '../../../platform/operations';
 import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
 import { appendHtml } from '../../../shell/appendHtml';
+import { onSlideMenu } from '../../../shell/layout';
 import { onBackKeyDown } from '../../../shell/navigation/backKey';
 import { showTabBar } from '../../../shell/navigation/tabBar';
 import { showAppEntries } from '../../../shell/start/getStarted';
@@ -32,14 +33,12 @@ declare module '../../../platform/host' {
   }
 }
 
-const hasDrawer = (): boolean => persistent.get('layout') === 'slidemenu';
-
 function goHomeFromSocial(): void {
   persistent.set('SOCIALFLAG', 'false');
   persistent.set('SOCIALBACKFLAG', 'true');
   showTabBar();
   session.set('EcomSubMenu', 'true');
-  if (hasDrawer()) return showAppEntries();
+  if (onSlideMenu()) return showAppEntries();
   // After a step back the deeper screens have the menu button too.
   session.set('pageLevel', '1');
   onBackKeyDown('fromSocialItem');
@@ -64,7 +63,7 @@ function logOutSocial(button: number): void {
   if (button !== 2) return;
   leaveScreen();
   keepDrawer();
-  if (hasDrawer()) call('getIndexData');
+  if (onSlideMenu()) call('getIndexData');
   keepMember('');
   toaster.logout();
   // A user of Facebook has no `socialemail`, and the entry would sign him in again at once.
