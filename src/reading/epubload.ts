@@ -79,11 +79,18 @@ function openBook(bookpath: string, appname: string): void {
   rendition.display().then(
     () => {
       persistent.set('fontsize', '1');
-      element('appname').textContent = appname.replaceAll('%20', ' ');
+      element('appname').textContent = readableTitle(appname);
     },
     () => book.isOpen && failed(),
   );
 }
+
+/** The web view itself escapes letters beyond ASCII, such as Arabic ones. Of the other escapes only the space is read. */
+const readableTitle = (appname: string): string =>
+  appname.replace(/(%20|%[89A-F][\dA-F])+/gi, (escapes) => {
+    const bytes = escapes.split('%').slice(1);
+    return new TextDecoder().decode(Uint8Array.from(bytes, (byte) => Number.parseInt(byte, 16)));
+  });
 
 // The way out works whatever becomes of the book.
 Object.assign(window, { goback: () => window.toaster1?.close() });

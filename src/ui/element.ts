@@ -27,6 +27,9 @@ export function attributesOf(own: Tappable, ...classes: (string | false | undefi
 export const block = (own: Tappable, classes: string, content: Markup): Markup =>
   html`<div ${attributesOf(own, classes, own.tap && 'ui-tappable')} ${own.tap && html`role="button" tabindex="0"`}>${content}</div>`;
 
+/** The attributes that make a picture which can be tapped a button for screen readers. */
+export const namedButton = (label: string): Markup => html`role="button" aria-label="${label}"`;
+
 /** An icon class (`tools/icons.js`), or a small picture when the name has a dot. It has the colour of the text. */
 export const icon = (name: string): Markup =>
   name.includes('.')

@@ -3,7 +3,7 @@ import './films';
 
 export * from './blocks';
 export * from './buttons';
-export { attributesOf, icon, type Own, type Tappable } from './element';
+export { attributesOf, icon, namedButton, type Own, type Tappable } from './element';
 export * from './fields';
 export * from './keepingPlace';
 export * from './loadMore';

@@ -1,5 +1,6 @@
+import { text } from '../catalogue/quorvel_language';
 import { html, type Markup, prepared } from '../platform/markup';
-import { attributesOf, icon, type Tappable } from './element';
+import { attributesOf, icon, namedButton, type Tappable } from './element';
 
 export interface Picture extends Tappable {
   /** 4:3 unless said otherwise: `banner` is 16:9, `tall` 3:4, `thumb` the small square of a row. */
@@ -8,11 +9,13 @@ export interface Picture extends Tappable {
   whole?: boolean;
   /** The icon, or the address of the picture, that stands there until it has come, and when there is none. */
   fallback?: string;
+  /** What screen readers call one that can be tapped; otherwise "Photo". */
+  label?: string;
 }
 
 /** A picture that loads when it comes into view, into a place that is kept for it. */
 export const picture = (address: string | null | undefined, own: Picture = {}): Markup =>
-  html`<span ${attributesOf(own, 'ui-picture', own.shape, own.whole && 'whole', own.tap && 'ui-tappable')}>${image(address)}${icon(own.fallback ?? 'icon-picture')}</span>`;
+  html`<span ${attributesOf(own, 'ui-picture', own.shape, own.whole && 'whole', own.tap && 'ui-tappable')} ${own.tap && namedButton(own.label ?? text.photo_insta)}>${image(address)}${icon(own.fallback ?? 'icon-picture')}</span>`;
 
 export interface Avatar extends Tappable {
   /** Its first letter stands in for a missing picture. */

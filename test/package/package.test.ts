@@ -89,9 +89,9 @@ test.each(['file', 'folder'] as const)('The reading page opens a book from a %s'
   await page.exposeFunction('tell', (text: string) => told.push(text));
   await page.addInitScript('window.toaster1 = { close: () => tell("closed"), tableofContent: tell }');
   await page.goto(
-    `${pathToFileURL('dist/www').href}/epub/epubload.html?bookpath=${bookOnDisk(form)}&appname=My%20book=1`,
+    `${pathToFileURL('dist/www').href}/epub/epubload.html?bookpath=${bookOnDisk(form)}&appname=My%20كتاب%2C=1`,
   );
-  await page.getByRole('heading', { name: 'My book', exact: true }).waitFor();
+  await page.getByRole('heading', { name: 'My كتاب%2C', exact: true }).waitFor();
   const book = page.frameLocator('#area iframe');
   const heading = () => book.locator('h1').textContent();
   const headingPlace = async () => (await book.locator('h1').boundingBox())?.x;

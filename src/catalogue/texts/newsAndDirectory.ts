@@ -7,6 +7,8 @@ export const newsAndDirectoryTexts = {
   share_ui: ['Share', 'مشاركة'],
   comments_ui: ['Comments', 'التعليقات'],
   fontsize_ui: ['Font size', 'حجم الخط'],
+  from_ui: ['From', 'من'],
+  until_ui: ['Until', 'إلى'],
   countindigits_ui: ['Please enter the number of messages in digits.', 'يرجى إدخال عدد الرسائل بالأرقام.'],
 
   // News: login, sign-up and password reset

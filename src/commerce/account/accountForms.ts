@@ -59,7 +59,7 @@ export function addressBlock(kind: AddressKind, block: AddressBlock): Markup {
 
 /** The customer's picture; with `change` it and its edit control can be tapped. */
 export const pictureBlock = (change?: { label: string; tap: Markup }): Markup =>
-  html`<div class="account-picture">${avatar(profilePicture(), { id: 'ecomSettingsProfile', size: 'large', tap: change?.tap })}${
+  html`<div class="account-picture">${avatar(profilePicture(), { id: 'ecomSettingsProfile', size: 'large', tap: change?.tap, attributes: html`aria-hidden="true"` })}${
     change && iconButton({ ...change, icon: 'icon-camera' })
   }</div>`;
 

@@ -80,7 +80,7 @@ export function cartLine({ n, image, quantity }: CartSlot, line: CartLine): Mark
   const step = (sign: string) =>
     html`<button type="button" class="ui-icon-btn" ${line.onStep}>${icon(sign === '+' ? 'icon-plus' : 'icon-minus')}${sign}</button>`;
   return card(
-    html`${picture(image, { shape: 'square', tap: line.onOpen })}
+    html`${picture(image, { shape: 'square', tap: line.onOpen, label: line.name })}
 <div class="cart-product"><h3 dir="auto">${line.name}</h3>${line.note && html`<div dir="auto" class="quiet">${line.note}</div>`}
 <bdi dir="ltr" class="ui-price">${line.price}</bdi></div>
 ${iconButton({ id: `deleteButton${n}`, classes: 'cart-delete', icon: 'icon-trash', label: text.delete_ereader, tap: line.onDelete })}

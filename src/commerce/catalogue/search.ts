@@ -3,7 +3,7 @@ import { IGNORE_DRAG } from '../../platform/drawer';
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { iconButton } from '../../ui';
+import { icon, iconButton } from '../../ui';
 import { askThen, drawDocument, fill, type Request } from './loading';
 import { boxesOr, placeholders } from './productBox';
 import { type Product, productsIn } from './products';
@@ -36,7 +36,8 @@ export function searchBox(field: SearchField, keyword = ''): Markup {
 
 /** The field of a menu, which is never folded. */
 export const menuSearch = (field: SearchField): Markup =>
-  html`<div class="ui-search" role="search"><input type="search" placeholder="${field.placeholder}" ${searchEvents(field)}></div>`;
+  html`<div class="ui-search" role="search"><input type="search" placeholder="${field.placeholder}" ${searchEvents(field)}>
+<span class="ui-icon-btn menu-search-mark">${icon('icon-search')}</span></div>`;
 
 function searchEvents({ handler, placeholder }: SearchField): Markup {
   const events = ['focus', 'blur', 'keyup'].map((event) => html` on${event}="window.${handler}(event,this)"`);

@@ -30,6 +30,15 @@ test.each<[Caller, string, string, (customer: Customer) => unknown, string[], st
   expect([persistent.get(tills[caller].cart.count), persistent.get('successonback')]).toEqual([cart, null]);
 });
 
+test.each([
+  ['Success', false],
+  ['decline', true],
+])('Above the food result "%s" the cart badge is seen: %s', (result, isSeen) => {
+  customerAtCheckout('food');
+  call('successView', result);
+  expect(document.querySelector<HTMLElement>('#contentHolder10 .subValue')?.hidden).toBe(!isSeen);
+});
+
 test('An app that was closed on the result starts without the cart, and with its back key', () => {
   customerAtCheckout('food');
   call('successView', 'Success');

@@ -1,8 +1,9 @@
+import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { icon, picture } from '../../ui';
+import { icon, namedButton, picture } from '../../ui';
 import { looseYoutubeId, youtubeStill } from '../../ui/youtube';
 import './zoom';
 
@@ -47,15 +48,15 @@ export function mediaSlide(
   playYoutube: 'play_youtube_food' | 'play_youtube_ecom',
 ): Markup {
   if (kind === 'picture') {
-    const zoom = address.trim() && tap('pinchZoom', thisElement);
+    const zoom = address.trim() && html`${namedButton(text.photo_insta)} ${tap('pinchZoom', thisElement)}`;
     return html`<div data-image="${address}" ${zoom}>${picture(address)}</div>`;
   }
   const play = html`<span class="play-mark ${kind === 'custom' && 'no-still'}">${icon('icon-play')}</span>`;
   if (kind === 'custom') {
-    return html`<div role="button" ${tap('playCustomeVideo', address)}>${picture('', { fallback: 'icon-video' })}${play}</div>`;
+    return html`<div ${namedButton(text.video_dir)} ${tap('playCustomeVideo', address)}>${picture('', { fallback: 'icon-video' })}${play}</div>`;
   }
   const id = videoId(address.trim());
-  return html`<div role="button" data-youtube="${id}" ${tap(playYoutube, thisElement)}>${picture(youtubeStill(id, 'hqdefault'))}${play}</div>`;
+  return html`<div ${namedButton(text.video_dir)} data-youtube="${id}" ${tap(playYoutube, thisElement)}>${picture(youtubeStill(id, 'hqdefault'))}${play}</div>`;
 }
 
 const videoId = (address: string): string => looseYoutubeId(address).split('=')[0] ?? '';

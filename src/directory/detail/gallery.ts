@@ -5,7 +5,7 @@ import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { moveCarousel, startCarousel } from '../../platform/widgets/carousel';
-import { icon, iconButton, picture } from '../../ui';
+import { icon, iconButton, namedButton, picture } from '../../ui';
 import type { Listing } from '../listings/listing';
 import { isLeftOut, isSparing } from '../listings/pictures';
 import { youtube_parser } from './youtube';
@@ -25,10 +25,10 @@ export function gallery(listing: Listing, ownPicture: string): Content {
 }
 
 const pictureTile = (address: string): Markup =>
-  html`<div data-picture="${address}" ${tap('openPhotoDir', thisElement)}>${picture(address, { shape: 'banner' })}</div>`;
+  html`<div data-picture="${address}" ${namedButton(text.photo_insta)} ${tap('openPhotoDir', thisElement)}>${picture(address, { shape: 'banner' })}</div>`;
 
 const playingTile = (label: string, artwork: string, play: Markup): Markup =>
-  html`<div class="directory-playing" role="button" aria-label="${label}" ${play}>${picture(artwork, { shape: 'banner' })}${icon('icon-play')}</div>`;
+  html`<div class="directory-playing" ${namedButton(label)} ${play}>${picture(artwork, { shape: 'banner' })}${icon('icon-play')}</div>`;
 
 function playingTiles(listing: Listing): Markup[] {
   const tiles: Markup[] = [];

@@ -70,7 +70,7 @@ function entries(): (MenuEntry | false)[] {
     { id: 'reqBookmarks', label: text.BookmarksDir, icon: 'icon-bookmark', tap: tap('reqBookmarks') },
     mayChangePassword && {
       label: 'Change Password',
-      icon: 'icon-lock',
+      icon: 'icon-key',
       tap: tap('createServiceNewPasswordPage'),
     },
     {

@@ -15,7 +15,9 @@ const emptied = new WeakSet<HTMLElement>();
 export function cartqty(): void {
   const units = cartLines(FOOD_CART).reduce((sum, line) => sum + line.quantity, 0);
   for (const badge of all('.foodHeader .subValue')) {
-    if (units > 0) badge.textContent = String(units);
+    // The cart is cleared only when the result is left, but what has been ordered no longer waits in it.
+    const isOrdered = badge.closest('.page')?.querySelector('.order-result.placed');
+    if (units > 0 && !isOrdered) badge.textContent = String(units);
     else emptied.add(badge);
     badge.hidden = emptied.has(badge);
   }

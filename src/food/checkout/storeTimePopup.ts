@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -39,7 +40,7 @@ ${servicing.length > 0 && html`<li>${subheading('Customer Servicing Time')}</li>
 
 export function buildPopup(rows: Markup): void {
   if (isPopupOpen(POPUP)) return;
-  const popup = html`<div id="${POPUP}" class="store-hours" hidden><a id="closePop" href="#" ${tap('closePopupAppoint')}>X</a>
+  const popup = html`<div id="${POPUP}" class="store-hours" hidden><a id="closePop" href="#" aria-label="${text.close_ui}" ${tap('closePopupAppoint')}>X</a>
 <h2>Store Time</h2><ul>${rows}</ul></div>`;
   pagesBody().insertAdjacentHTML('beforeend', popup.toString());
   makePopup(POPUP);

@@ -57,7 +57,7 @@ export function storeMenu(name: MenuName): Markup {
     entries: [
       { label: 'Home', icon: 'icon-home', tap: tap('HomeEcom') },
       ...middle.map((entry) => ENTRIES[entry]),
-      { label: 'Terms & Conditions', icon: 'icon-info', tap: tap('termsEcomMagento') },
+      { label: 'Terms & Conditions', icon: 'icon-doc-text', tap: tap('termsEcomMagento') },
       { label: 'Privacy Policy', icon: 'icon-shield', tap: tap('PolicyEcomMagento') },
       last !== undefined && ENTRIES[last],
     ],

@@ -95,7 +95,7 @@ function entriesOf(category: Element): MenuEntry[] {
 }
 
 const accountEntries = (): MenuEntry[] => [
-  { label: 'Change Password', icon: 'icon-lock', tap: tap('createNewsNewPasswordPage') },
+  { label: 'Change Password', icon: 'icon-key', tap: tap('createNewsNewPasswordPage') },
   { label: 'Logout', icon: 'icon-logout', tap: tap('Logout') },
 ];
 

@@ -6,7 +6,7 @@ import { show } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
-import { closeSideMenu, type MenuEntry, sideMenu } from '../../ui';
+import { closeSideMenu, type MenuEntry, namedButton, sideMenu } from '../../ui';
 import { shopSearchField } from '../catalogue/search';
 
 declare module '../../platform/operations' {
@@ -28,6 +28,7 @@ export const shopMenu = (entries: ShopMenuEntries, withoutName: string): Markup 
       name: keptText('userName') || withoutName,
       ids: { picture: 'profile_add_pics' },
       tap: tap('image_uploadFromDevice'),
+      attributes: namedButton(keptText('userName') || withoutName || text.photo_insta),
     },
     entries: Object.values(entries),
     foot: menuSearch(shopSearchField()),

@@ -63,7 +63,7 @@ function openChatRoom(roomName: string): void {
 function roomScreen(): Markup {
   const footer = html`<button type="button" class="chat-me" aria-label="${text.update_chat}" ${tap('editProfilePicture', false)}>
 <img id="updatepic" src="${ownPicture() || DEFAULT_USER}" alt=""></button>
-<input id="messageInput" type="text" dir="auto" autocomplete="off" aria-label="${text.message_chat}">
+<input id="messageInput" type="text" dir="auto" autocomplete="off" aria-label="${text.message_chat}" placeholder="${text.message_chat}">
 ${button({ label: text.send_chat, tap: tap('sendMessage'), compact: true })}`;
   return screen(
     { classes: 'chat-screen chat-room', bottom: footer },

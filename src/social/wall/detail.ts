@@ -46,7 +46,8 @@ const detailScreen = (post: Post | null): Markup =>
 function commentBox({ id }: Post): Markup {
   const shown = activePage()?.querySelector<HTMLTextAreaElement>(`#${COMMENT_BOX}`);
   const typed = shown?.dataset.post === id && shown.value;
-  return html`<textarea id="${COMMENT_BOX}" data-post="${id}" rows="1" dir="auto" aria-label="${text.comment_walpost.trim()}">${typed}</textarea>
+  const label = text.comment_walpost.trim();
+  return html`<textarea id="${COMMENT_BOX}" data-post="${id}" rows="1" dir="auto" aria-label="${label}" placeholder="${label}">${typed}</textarea>
 ${button({ label: text.post_wallpost, tap: tap('comment_wall_post', id), compact: true })}`;
 }
 

@@ -35,7 +35,7 @@ export const twins: Record<string, string> = {
   'We can’t deliver there': 'لا نوصل إلى هذا المكان',
   'Where we deliver': 'عنوان التوصيل',
   'In all': 'المجموع',
-  'on the tray': 'من الأصناف',
+  Dishes: 'أطباق',
   'Please check your e-mail address': 'يرجى التحقق من بريدك الإلكتروني',
   'Your e-mail address': 'بريدك الإلكتروني',
   'Please give your name': 'يرجى إدخال الاسم',

@@ -1,4 +1,5 @@
 export const twins: Record<string, string> = {
+  'Ida Berg': 'إيدا بيرغ',
   'Latest news': 'آخر الأخبار',
   'The harbour': 'الميناء',
   'Food and market': 'الطعام والسوق',

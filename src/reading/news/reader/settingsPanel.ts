@@ -88,7 +88,7 @@ function modeRows(): Markup[] {
 
 const quietHours = (): Markup => html`<div class="time-mode">
 <label><input type="checkbox" name="dontSend" id="do_not_disturb" aria-label="${text.dontsendalert_news}"></label>
-<input type="time" name="startcurrenttime" id="txtTime1">–<input type="time" name="endcurrenttime" id="txtTime2"></div>`;
+<input type="time" name="startcurrenttime" id="txtTime1" aria-label="${text.from_ui}">–<input type="time" name="endcurrenttime" id="txtTime2" aria-label="${text.until_ui}"></div>`;
 
 /** Keeps the class `on` at the rows of a list that are chosen. */
 function checkboxList(list: HTMLElement): void {

@@ -116,7 +116,7 @@ function featuredBlock({ edition, standing, buttons }: Shelved): Markup {
   };
   return card(
     html`<div class="newstand-Mobile-date quiet" dir="auto">${dateLine(edition)}</div>
-<div class="newstand-mobile-topPic">${cover(edition.image, { tap: offers.cover && buttons[offers.cover].tap })}
+<div class="newstand-mobile-topPic">${cover(edition.image, { tap: offers.cover && buttons[offers.cover].tap, label: edition.title })}
 ${button({ ...buttons[offers.open], classes: 'newstand-mobile-price', compact: true })}</div>
 <h2 class="newstand-mobile-title">${edition.title}</h2><p class="newstand-description big-discp">${edition.summary}</p>
 ${offers.subscribe && button(buttons.subscribe)}${buy && button(buy)}

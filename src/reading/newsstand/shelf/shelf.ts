@@ -28,7 +28,7 @@ export function shelf(
 export const shelfTitle = (title: string): Markup =>
   subheading(title, { classes: 'newstand-mobile-botTitle' });
 
-export const cover = (image: string, own: { classes?: string; tap?: Markup }): Markup =>
+export const cover = (image: string, own: { classes?: string; tap?: Markup; label?: string }): Markup =>
   picture(image, { shape: 'tall', fallback: 'icon-book', ...own });
 
 export const editionRow = (

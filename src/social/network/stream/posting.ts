@@ -79,7 +79,7 @@ function capturepage(): void {
   const form = [
     panel('video', undefined, [preview('video', 'video_add')]),
     panel('image', undefined, [preview('image', 'image_add')]),
-    captionBox('captionnn', 'Caption'),
+    captionBox('captionnn', 'Caption', 'Caption'),
     button({ label: 'Save', tap: tap('upload') }),
     actions(
       button({ label: 'Image Upload', icon: 'icon-picture', plain: true, tap: tap('image_upload') }),
