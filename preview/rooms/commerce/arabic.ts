@@ -10,7 +10,7 @@ export const twins: Record<string, string> = {
   'Terms of ordering': 'شروط الطلب',
   'Your privacy': 'خصوصيتك',
   'Nothing found': 'لم نجد شيئًا',
-  'Most popular': 'الأكثر رواجًا',
+  Popular: 'الأكثر رواجًا',
 
   // Categories
   Coffee: 'قهوة',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { until } from '../../../test/phone';
+import { loadStyles, until } from '../../../test/phone';
 import { openStore, part, sees, tapOn, texts, type } from '../../../test/rooms/magento';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
@@ -35,6 +35,15 @@ test("Without a quote one is made first; the stock is kept apart from the shop's
     undefined,
     '3',
   ]);
+});
+
+test("A line's quantity has the colour of its price, which is light in a dark theme", async () => {
+  const store = await openStore();
+  await store.fillCart('203');
+  await loadStyles('appPages');
+  const figures = part<HTMLElement>('.magento-figures')!;
+  figures.style.color = 'rgb(240, 240, 240)';
+  expect(getComputedStyle(figures.querySelector('input')!).color).toBe(figures.style.color);
 });
 
 test('A lost add is told and opens no cart', async () => {

@@ -23,6 +23,7 @@ export const twins: Record<string, string> = {
   'Tell us more': 'أخبرنا بالمزيد',
   'What our customers say': 'آراء زبائننا',
   'Nobody has rated this yet': 'لم يقيّمه أحد بعد',
+  'Credit card': 'بطاقة ائتمان',
   Articles: 'سلع',
   'Save my details': 'حفظ بياناتي',
   'Save billing address': 'حفظ عنوان الفاتورة',
