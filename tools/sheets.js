@@ -7,9 +7,9 @@
  *   node tools/sheets.js out home --layout list,matrix,slidemenu --lang en,sa --width 390,320 --theme light,dark
  *
  * A step is the operation that a tap calls, a selector (it starts with "#", "." or "["), "down" (scrolls on) or "back".
- * A tap on an operation fills the empty fields first. A step with a "-" before it gets no picture.
+ * "#id=text" types; a tap on an operation fills the empty fields first. A step with a "-" before it gets no picture.
  * --guest: nobody is signed in; --script name loads an extra script; --set name=value changes a setting of the
- * definition; --rows 2 puts twelve phones on a sheet. Controls without a name, or under 44 px, are listed on the way.
+ * definition; --rows 2 puts twelve phones on a sheet. Controls without a name or a pressed look, or under 44 px, are listed on the way.
  */
 import { runnerImport } from 'vite';
 import { findChromium } from './chromium.js';

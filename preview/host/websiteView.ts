@@ -54,11 +54,15 @@ export function websiteFrame(link: string): HTMLIFrameElement {
 function standInPage(address: string): string {
   const [host = '', ...path] = address.replace(/^\w+:\/\/|[?#].*/g, '').split('/');
   const words = (path.filter(Boolean).at(-1) ?? host).replace(/\.\w+$/, '').replaceAll('-', ' ');
+  const note =
+    document.dir === 'rtl'
+      ? html`لا شبكة في المعاينة. على الهاتف يُفتح هنا <bdi>${address}</bdi>`
+      : `The preview has no network. On a phone, ${address} opens here.`;
   return html`<!doctype html><meta name="viewport" content="width=device-width"><style>
 body{margin:0;font:16px/1.5 system-ui,sans-serif;color:#24202c;background:#fff;overflow-wrap:anywhere}
 header{padding:56px 24px 40px;background:#e6eef0}
 h1{margin:0;font-size:28px;line-height:1.2;text-wrap:balance}
 main{padding:24px}p{margin:0 0 12px}
 </style><header><h1>${words.charAt(0).toUpperCase()}${words.slice(1)}</h1></header>
-<main><p><b>${host}</b></p><p>The preview has no network. On a phone, ${address} opens here.</p></main>`.toString();
+<main><p><b>${host}</b></p><p dir="auto">${note}</p></main>`.toString();
 }

@@ -24,12 +24,20 @@ export interface Tile {
   picture: string | undefined;
   action: Markup;
   caption?: Content;
+  /** What screen readers call a tile without a caption; otherwise "Photo". */
+  name?: string;
   classes?: string;
 }
 
 /** Pictures are elements, not backgrounds: of an album of hundreds only those in view are fetched. */
-export const albumTile = ({ picture, action, caption, classes = 'photo-img' }: Tile): Markup =>
-  html`<a class="${classes}" href="#" ${action}>${lazyPicture(picture, { shape: 'square' })}${
+export const albumTile = ({
+  picture,
+  action,
+  caption,
+  name = text.photo_insta,
+  classes = 'photo-img',
+}: Tile): Markup =>
+  html`<a class="${classes}" href="#" ${!caption && html`aria-label="${name}"`} ${action}>${lazyPicture(picture, { shape: 'square' })}${
     caption && html`<span class="caption"><span class="ui-clamp" dir="auto">${caption}</span></span>`
   }</a>`;
 

@@ -1,3 +1,4 @@
+import { text } from '../catalogue/quorvel_language';
 import { lastSegment } from '../platform/addresses';
 import { elementsIn, joinedTextIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
@@ -64,7 +65,7 @@ function titleOf(section: Element | null, hasMedium: boolean): Markup {
 const draw: Record<string, ((address: string, n: number, textFirst: boolean) => Markup) | undefined> = {
   image(address, n) {
     state.imageSavedUrl[n] = address;
-    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img loading="lazy" src="${prepared(address)}" alt=""></a>`;
+    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img loading="lazy" src="${prepared(address)}" alt="${text.photo_insta}"></a>`;
   },
   video: (address) =>
     html`<video class="medium" controls playsinline preload="metadata" src="${prepared(address)}"></video>`,

@@ -27,3 +27,10 @@ describe.each([
     expect((await walk(phone, [{ entry }])).faults).toEqual([]);
   });
 });
+
+test("The demo's feeds lie at the service: a relative address would name a file of the package", async () => {
+  const phone = await startWalker();
+  const entry = phone.entries.findIndex(({ type }) => type === 'rss');
+  const { sight } = await walk(phone, [{ entry }, { operation: 'newRssPage', nth: 0 }]);
+  expect(sight?.text).toContain('The ferry runs late on Fridays');
+}, 120_000);

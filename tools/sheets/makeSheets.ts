@@ -10,25 +10,28 @@ import { photograph, type Shot } from './photograph';
 
 const ACROSS = 6;
 
-/** What an owner sets to go dark. Sections with colours of their own keep them. */
-const DARK = {
-  appBackground: '#17151c',
-  pageTextColor: '#f2ede6',
-  pageIconColor: '#f0a868',
-  primaryButtonBgColor: '#f0a868',
-  secondaryButtonBgColor: '#b9c98a',
-  buttonTextColor: '#1d1408',
-  navBackgroundColor: '#26232e',
-  navBorderColor: '#3a3645',
-  navTextColor: '#f2ede6',
-  navIconColor: '#f0a868',
-  headerBarBackgroundColor: '#26232e',
+/** An owner who goes dark changes the demo's colours wherever they stand, also in the sections with their own. */
+const DARK: Record<string, string> = {
+  '#fbf3e7': '#17151c',
+  '#ffffff': '#26232e',
+  '#6b3a24': '#26232e',
+  '#3a281e': '#f2ede6',
+  '#716760': '#bdb6ad',
+  '#a94e26': '#f0a868',
+  '#5f6b3c': '#b9c98a',
+  '#ead9c4': '#3a3645',
+  '#f3e2cc': '#3a3645',
 };
+const darkened = (definition: string): string =>
+  definition
+    .replace(/(?<=<headerBar(?:Text|Icon)Color>)#ffffff/g, '#fff')
+    .replace(/#[0-9a-f]{6}/g, (colour) => DARK[colour] ?? colour);
 
 export async function makeSheets(args: string[]): Promise<void> {
   const text = (otherwise: string) => ({ type: 'string', default: otherwise }) as const;
   const { values, positionals } = parseArgs({
-    args,
+    // A road that begins with "-" is no option.
+    args: args.map((arg) => arg.replace(/^-(?!-)/, ' -')),
     allowPositionals: true,
     options: {
       lang: text('en'),
@@ -55,14 +58,22 @@ export async function makeSheets(args: string[]): Promise<void> {
       const shots: Shot[] = [];
       for (const layout of values.layout.split(',')) {
         const changes = {
-          ...(theme === 'dark' && DARK),
           ...(layout.startsWith('img') && entryPictures(values.script)),
           layout,
           lang,
           ...settings,
         };
-        const tour = { roads, depth: Number(values.depth), isGuest: values.guest };
-        shots.push(...(await photograph({ changes, width, script: values.script }, tour)));
+        const tour = {
+          roads: roads.map((road) => road.trim()),
+          depth: Number(values.depth),
+          isGuest: values.guest,
+        };
+        shots.push(
+          ...(await photograph(
+            { changes, width, script: values.script, ...(theme === 'dark' && { edit: darkened }) },
+            tour,
+          )),
+        );
       }
       for (let number = 1; shots.length > 0; number++) {
         const path = join(folder, `${lang}-${width}-${theme}-${String(number).padStart(2, '0')}.png`);

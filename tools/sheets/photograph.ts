@@ -62,7 +62,8 @@ async function follow(phone: BuiltPhone, steps: string[], shoot: Shoot): Promise
   for (const [at, step] of steps.entries()) {
     const isTaken = await take(phone, step.replace(/^-/, ''), at === 0);
     if (!isTaken) console.log(`No "${step}" on the road ${steps.join(' > ')}`);
-    else if (!step.startsWith('-')) await shoot(at === 0 ? [step] : [steps[0] ?? '', step]);
+    else if (!step.startsWith('-'))
+      await shoot(at === 0 ? [step] : [steps[0]?.replace(/^-/, '') ?? '', step]);
   }
   await goHome(phone);
 }
@@ -94,7 +95,12 @@ async function take({ page, entries, back }: BuiltPhone, step: string, isFirst: 
   }
   if (name === 'back') await back();
   else if (name === 'down') await page.evaluate(scrollOn);
-  else if (/^[#.[]/.test(name)) {
+  else if (/^#[\w-]+=/.test(name)) {
+    const [field = '', typed = ''] = step.split(/=(.*)/s);
+    const target = page.locator(field).filter({ visible: true });
+    if ((await target.count()) === 0) return false;
+    await target.first().fill(typed);
+  } else if (/^[#.[]/.test(name)) {
     const target = page.locator(name).filter({ visible: true }).nth(nth);
     if ((await target.count()) === 0) return false;
     await target.evaluate((element: HTMLElement) => element.click());

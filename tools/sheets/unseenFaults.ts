@@ -1,6 +1,12 @@
-/** Runs in the page: what a picture doesn't show. Controls that are too small for a finger, or have no name. */
+/** Runs in the page: what a picture doesn't show. Controls that are too small for a finger, or have no name or no pressed look. */
 export function unseenFaults(): string[] {
   const CONTROLS = 'a[href], button, input, select, textarea, [onclick]';
+  const pressed = [...document.styleSheets]
+    .filter(({ href }) => href?.startsWith('file:'))
+    .flatMap((sheet) => [...sheet.cssRules] as CSSStyleRule[])
+    .filter(({ selectorText }) => selectorText?.includes(':active'))
+    .map(({ selectorText }) => selectorText.replaceAll(':active', ':is(*)'))
+    .join();
   return [...document.querySelectorAll<HTMLInputElement>(CONTROLS)].flatMap((control) => {
     const isStandIn = control.closest('#viewer, #websiteView');
     if (isStandIn || !control.checkVisibility({ visibilityProperty: true })) return [];
@@ -18,6 +24,7 @@ export function unseenFaults(): string[] {
       Math.min(width, height) < 43.5 &&
         !isInSentence &&
         `${Math.round(width)} x ${Math.round(height)} px: ${start}`,
+      control.matches('a, button') && !control.matches(pressed) && `no pressed look: ${start}`,
       !name && `no name: ${start}`,
     ].filter((fault) => typeof fault === 'string');
   });

@@ -36,7 +36,7 @@ const utility: Service = {
         authur: '',
         desc: `<p>${piece.words}</p>`,
         pubdate: day(-5 * n - 1),
-        link: type === 'tumbler' ? '' : `${SITE}/blog/${n}`,
+        link: type === 'tumbler' ? '' : `${SITE}/blog/${piece.title.toLowerCase().replaceAll(' ', '-')}`,
         contentImg: imageOf(piece),
       })),
     ),

@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { all, byId } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -19,7 +20,7 @@ export type PlanPopup = typeof SIGN_UP_PLANS | typeof FACEBOOK_PLANS;
 export const planPopup = (id: PlanPopup): Markup => {
   const ending = id === FACEBOOK_PLANS ? 'fb' : '';
   return html`<div id="${id}" class="newsstand-popup-div cart-MSG" hidden>
-<a id="closePop" href="#" ${tap('closePopup12')}>X</a><h2 id="subscription_title"></h2>
+<a id="closePop" href="#" aria-label="${text.close_ui}" ${tap('closePopup12')}>X</a><h2 id="subscription_title"></h2>
 ${PLANS.map(({ item, period }) => html`<div id="${item}${ending}" class="sub_plan">USD <b>20</b>${period}</div>`)}</div>`;
 };
 

@@ -77,5 +77,8 @@ export const shellAndAccountTexts = {
   back_ui: ['Back', 'رجوع'],
   menu_ui: ['Menu', 'القائمة'],
   close_ui: ['Close', 'إغلاق'],
+  video_ui: ['Video', 'فيديو'],
+  date_ui: ['Date', 'التاريخ'],
+  time_ui: ['Time', 'الوقت'],
   tryagain_ui: ['Try again', 'حاول مرة أخرى'],
 } as const satisfies Texts;

@@ -77,7 +77,7 @@ function openShedulePopup(): void {
   });
   pagesBody().insertAdjacentHTML(
     'beforeend',
-    html`<div id="${POPUP}" class="schedule" hidden><a id="closePop" href="#" ${tap('closePopupAppoint')}>X</a><h2>${text.schedule_builder}</h2><table>${rows}</table></div>`.toString(),
+    html`<div id="${POPUP}" class="schedule" hidden><a id="closePop" href="#" aria-label="${text.close_ui}" ${tap('closePopupAppoint')}>X</a><h2>${text.schedule_builder}</h2><table>${rows}</table></div>`.toString(),
   );
   makePopup(POPUP);
 }

@@ -56,7 +56,7 @@ export type PickedDate = Date | 'cancel';
 export function askDate(input: Control, { past }: { past: boolean }): Promise<PickedDate> {
   const held = new Date(input.value);
   const start = Number.isNaN(held.getTime()) ? new Date() : held;
-  return pickDate({ start, past, ok: text.ookk_code, cancel: text.cancel });
+  return pickDate({ start, past, name: text.date_ui, ok: text.ookk_code, cancel: text.cancel });
 }
 
 /**
@@ -91,7 +91,7 @@ export async function time1(field: number | string): Promise<void> {
 }
 
 export const askTime = (): Promise<string> =>
-  pickTime({ start: new Date(), ok: text.ookk_code, cancel: text.cancel });
+  pickTime({ start: new Date(), name: text.time_ui, ok: text.ookk_code, cancel: text.cancel });
 
 /** Takes the time picker's answer. */
 function timeDispley1(answer: string): void {

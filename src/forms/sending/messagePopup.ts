@@ -59,7 +59,7 @@ function messagePopup(): HTMLElement {
   const slots = SLOTS.map((id) => html`<div id="${id}" role="alert" dir="auto">${text.test_builder}</div>`);
   pagesBody().insertAdjacentHTML(
     'beforeend',
-    html`<div id="${POPUP}" class="form-message" hidden><a id="closePop" href="#" ${tap('closePopup3')}>X</a>${slots}</div>`.toString(),
+    html`<div id="${POPUP}" class="form-message" hidden><a id="closePop" href="#" aria-label="${text.close_ui}" ${tap('closePopup3')}>X</a>${slots}</div>`.toString(),
   );
   makePopup(POPUP);
   return find() as HTMLElement;

@@ -101,7 +101,12 @@ async function videosAt(address: string): Promise<{ tiles: Markup[]; more?: Mark
   const { data, paging } = await fetchJson<Videos>(address);
   const tiles = expectList(data).map(({ id, picture }) => {
     const link = `${settings.facebookSite}/video/embed?${queryOf({ video_id: id })}`;
-    return albumTile({ picture, classes: 'photo-img playable', action: tap('openfacebookVideo', link) });
+    return albumTile({
+      picture,
+      name: text.video_ui,
+      classes: 'photo-img playable',
+      action: tap('openfacebookVideo', link),
+    });
   });
   const cursor = paging?.next && paging.cursors?.after;
   return { tiles, more: cursor ? showMoreButton(text.showmore_video, tap('fbnext', cursor)) : undefined };

@@ -114,7 +114,7 @@ function postBody({ title, object: { attachments } }: Post): Markup {
   const words = html`<h4 dir="auto">${displayName}</h4><p dir="auto">${content}</p>`;
   if (!picture) return words;
   return html`<h3 dir="auto">${title}</h3>${words}
-<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>
+<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt="${text.photo_insta}"></a>
 ${url && html`<a href="#" ${tap('openTwitterLink', url)}><small dir="ltr">${url}</small></a>`}`;
 }
 

@@ -86,14 +86,14 @@ function instagram_Screen(instagram_indx: number): void {
   const thumbnails = inatagaramData.map(({ data }, page) =>
     data.map(
       ({ images }, i) =>
-        html`<a href="#" ${tap('instagram_Photo', i, page)}><img src="${images.thumbnail.url}" alt="" loading="lazy"></a>`,
+        html`<a href="#" ${tap('instagram_Photo', i, page)}><img src="${images.thumbnail.url}" alt="${text.photo_insta}" loading="lazy"></a>`,
     ),
   );
   const hasMore = inatagaramData[instagram_indx]?.pagination?.next_url;
   appendHtml(
     html`${accountHead()}<div class="photo-grid">${thumbnails}</div>${
       hasMore &&
-      html`<a class="ui-btn plain" href="#" ${tap('instagram_showmore', instagram_indx)}>${text.showmore_insta}</a>`
+      html`<a class="ui-btn" href="#" ${tap('instagram_showmore', instagram_indx)}>${text.showmore_insta}</a>`
     }`,
     '',
     1,

@@ -95,7 +95,7 @@ function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: 
     html`${account.name}<small>${handle(` ${account.screen_name ?? ''}`)}</small>`,
     html`<p dir="auto">${asWritten(words)}</p>${
       picture &&
-      html`<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt=""></a>`
+      html`<a href="#" ${tap('openLargeImage', picture)}><img class="feed-picture" src="${picture}" alt="${text.photo_insta}"></a>`
     }`,
   );
 }

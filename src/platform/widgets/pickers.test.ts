@@ -4,7 +4,7 @@ import { startPhone, until } from '../../../test/phone';
 import '../hostEvents';
 import { pickDate, pickTime } from './pickers';
 
-const buttons = { ok: 'OK', cancel: 'Cancel' };
+const buttons = { name: 'When', ok: 'OK', cancel: 'Cancel' };
 const field = () => document.querySelector<HTMLInputElement>('dialog input') as HTMLInputElement;
 
 test.each([

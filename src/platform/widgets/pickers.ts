@@ -2,8 +2,9 @@ import { openDialog } from '../dialogs';
 import { twoDigits } from '../digits';
 import { html } from '../markup';
 
-/** Texts of the two buttons. */
-export interface PickerButtons {
+/** Texts of the two buttons, and what screen readers call the field. */
+export interface PickerTexts {
+  name: string;
   ok: string;
   cancel: string;
 }
@@ -15,20 +16,20 @@ export interface PickerButtons {
 export async function pickDate({
   start,
   past,
-  ...buttons
-}: { start: Date; past: boolean } & PickerButtons): Promise<Date | 'cancel'> {
-  const value = await pick('date', dayText(start), past ? '' : dayText(new Date()), buttons);
+  ...texts
+}: { start: Date; past: boolean } & PickerTexts): Promise<Date | 'cancel'> {
+  const value = await pick('date', dayText(start), past ? '' : dayText(new Date()), texts);
   const [year, month, day] = value.split('-').map(Number);
   return value === '' ? 'cancel' : new Date(year as number, (month as number) - 1, day);
 }
 
 /** Asks for a time of day, answered in the form "h:mm AM" or "h:mm PM". */
-export async function pickTime({ start, ...buttons }: { start: Date } & PickerButtons): Promise<string> {
+export async function pickTime({ start, ...texts }: { start: Date } & PickerTexts): Promise<string> {
   const value = await pick(
     'time',
     `${twoDigits(start.getHours())}:${twoDigits(start.getMinutes())}`,
     '',
-    buttons,
+    texts,
   );
   const [hour = '', minute] = value.split(':');
   return value === '' ? 'cancel' : `${Number(hour) % 12 || 12}:${minute} ${Number(hour) < 12 ? 'AM' : 'PM'}`;
@@ -39,11 +40,11 @@ function pick(
   type: 'date' | 'time',
   value: string,
   min: string,
-  { ok, cancel }: PickerButtons,
+  { name, ok, cancel }: PickerTexts,
 ): Promise<string> {
   return new Promise((resolve) => {
     const dialog = openDialog(
-      html`<input type="${type}" value="${value}" min="${min}" style="${FIELD}">`,
+      html`<input aria-label="${name}" type="${type}" value="${value}" min="${min}" style="${FIELD}">`,
       [cancel, ok],
       (button) => resolve(button === 2 ? field.value : ''),
     );

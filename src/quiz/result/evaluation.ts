@@ -31,7 +31,8 @@ export function evaluation(parts: QuizParts, settings: QuizSettings, run: EndedR
   // Without a pass mark nobody passes, and nobody fails.
   const passingScore = Number.parseInt(settings.passingscore, 10);
   if (score.percent >= passingScore) setCookie('Examora', `${getToken(36)}|${score.percent}`, 1);
-  const failure = score.percent < passingScore ? `${text.sorrythepassingscorewas_quiz}${passingScore} %` : '';
+  const failure =
+    score.percent < passingScore && html`${text.sorrythepassingscorewas_quiz}<bdi>${passingScore} %</bdi>`;
   for (const part of [parts.result, parts.hint, parts.timer]) fill(part);
   fill(parts.question, resultBlock(settings, score, run.elapsed, failure));
   parts.question.closest('.page')?.scrollTo(0, 0);
@@ -61,7 +62,7 @@ function mark(question: Question, given?: Answers): boolean {
   return question.correct;
 }
 
-function resultBlock(settings: QuizSettings, score: Score, elapsed: number, failure: string): Markup {
+function resultBlock(settings: QuizSettings, score: Score, elapsed: number, failure: Markup | false): Markup {
   const share = iconButton({ icon: 'icon-share', label: text.share_notes, tap: tap('share_score') });
   return html`<div class="quorvel_quiz_result">${card([
     html`<div class="ui-line"><h3 class="ui-grow">${settings.resultscreentitle}</h3>${share}</div>`,

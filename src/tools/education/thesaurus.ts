@@ -60,7 +60,9 @@ function result(reply: Document, word: string): Markup {
     ({ textContent }) => html`<li class="card">${textContent}</li>`,
   );
   const [title, items] =
-    entries.length > 0 ? [word, entries.map(entryItem)] : [word + text.suggestions_educatiuon, suggestions];
+    entries.length > 0
+      ? [word, entries.map(entryItem)]
+      : [html`<bdi>${word}</bdi>${text.suggestions_educatiuon}`, suggestions];
   return html`<div class="education-inner-detail-content"><div class="page-text">${subheading(title)}<ul dir="ltr">${items}</ul></div></div>`;
 }
 
