@@ -2,6 +2,7 @@ import { applyLanguageSettings } from '../catalogue/quorvel_language';
 import { takeBars } from '../commerce/frame/moduleFrame';
 import { commerce } from '../commerce/state';
 import { elementsIn, textIn } from '../platform/definition';
+import { zoneDigits } from '../platform/digits';
 import { drawer } from '../platform/drawer';
 import { hostRequest } from '../platform/host';
 import { call, expose } from '../platform/operations';
@@ -15,8 +16,6 @@ import { state } from '../shell/state';
 import { foodSignIn } from './account/signIn';
 import { undressFood } from './frame/leaving';
 import './catalogue';
-import './frame/leaving';
-import { zoneDigits } from '../platform/digits';
 import { foodPageTexts } from './frame/pageTexts';
 
 declare module '../platform/operations' {

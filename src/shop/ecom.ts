@@ -20,6 +20,7 @@ import './account/reviews';
 import './account/settingsPage';
 import './account/wishlist';
 import { enterShop } from './ecommerce';
+import { reopenShop } from './frame/navigation';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -45,7 +46,7 @@ export async function checkEcomlogin(email: string, password: string): Promise<v
       if (typeof customer === 'string') return goOnUnconfirmed(customer);
       commerce.alreadyLoggedIn = true;
       keepCustomer(email, customer);
-      call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
+      reopenShop();
     },
     failed: () => goOnUnconfirmed(),
   });

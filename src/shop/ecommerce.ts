@@ -15,7 +15,6 @@ import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
 import { undressShop } from './frame/navigation';
 import './catalogue';
-import './frame/navigation';
 import { foodTwins, shopPageTexts } from './frame/pageTexts';
 
 /** The texts of which the store may hold the page's own wording. */

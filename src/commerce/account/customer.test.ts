@@ -152,16 +152,20 @@ test("A camera's photo is turned upright, uploaded for the customer and kept", a
 
 test.each([
   ['fails', NORA, { status: 503 }, '503'],
+  ['is refused', NORA, { body: 'failure' }, 'Upload error'],
   ["would go to a former customer's account", TOMAS, { body: 'success' }, 'please re-login'],
-])('An upload that %s leaves the stored picture', async (_, confirmed, reply, told) => {
+])('An upload that %s leaves the former picture, stored and shown', async (_, confirmed, reply, told) => {
   const phone = await openAsCustomer(SHOP);
-  const before = keptText('uProfilePic');
+  call('mcomSetting');
+  const pictureShown = () => shown('#ecomSettingsProfile img')[0]?.getAttribute('src');
+  const before = [keptText('uProfilePic'), pictureShown()];
   persistent.set('appUserEmail', confirmed);
   phone.plan({ method: UPLOAD, ...reply });
   const change = call('onConfirm_ecom', 2);
   choosePhoto();
   await change;
-  expect([keptText('uProfilePic'), phone.dialogs()]).toEqual([before, [expect.stringContaining(told)]]);
+  expect([keptText('uProfilePic'), pictureShown()]).toEqual(before);
+  expect(phone.dialogs()).toEqual([expect.stringContaining(told)]);
 });
 
 test('A policy shows every part of its document, without anything that runs', async () => {

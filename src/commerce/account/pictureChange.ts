@@ -60,10 +60,7 @@ export function pictureSteps(change: PictureChange) {
   async function send(): Promise<void> {
     const [file, emailId] = [keptText('local_imageURI'), change.owner()];
     if (!file) return;
-    if (!emailId) {
-      showCustomerPicture();
-      return tellUploadError(text.missingrequiredfieldspleasereloginntragaingg_mcom);
-    }
+    if (!emailId) return takeBack(text.missingrequiredfieldspleasereloginntragaingg_mcom);
     const fields = { emailId, appId: persistent.get('applicationID'), type: 'image' };
     await sendOnce('profile picture', {
       async send() {
@@ -79,19 +76,22 @@ export function pictureSteps(change: PictureChange) {
   }
 
   function uploaded({ response }: { response: string }): void {
-    if (response !== 'success') return;
+    if (response !== 'success') return takeBack(text.ppleastryagaingg_mcom);
     persistent.set('uProfilePic', keptText('local_imageURI'));
     const { message, title, button } = change.success();
     nativeAlert(message, title, button, alertDismissedEcom);
   }
 
-  const failed = ({ code }: { code: number }): void => tellUploadError(code);
+  const failed = ({ code }: { code: number }): void => takeBack(code);
 
   return { ask, answered, openCamera, captured, picked, show, send, uploaded, failed };
 }
 
-const tellUploadError = (reason: string | number): void =>
+/** The new picture is shown before it is uploaded, and would pass for a saved one. */
+function takeBack(reason: string | number): void {
+  showCustomerPicture();
   alertPopUp(`${text.uuploadeerrorgg_mcom} !`, reason);
+}
 
 const alertDismissedEcom = (): void => hideBusy();
 

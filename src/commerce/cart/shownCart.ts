@@ -1,6 +1,5 @@
 import { all } from '../../platform/elements';
-import type { Content } from '../../platform/markup';
-import { html } from '../../platform/markup';
+import { type Content, html } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
 import { wholeIn } from '../money';

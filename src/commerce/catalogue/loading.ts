@@ -1,8 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
-import type { Content } from '../../platform/markup';
-import { html } from '../../platform/markup';
-import type { ServiceField } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { type Content, html } from '../../platform/markup';
+import { appIdField, type ServiceField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
 import { emptyState } from '../../ui';
 import { tellLost } from '../../ui/tellLost';

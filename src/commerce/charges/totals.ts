@@ -6,6 +6,13 @@ import { type MiscTaxEntry, miscTaxSum } from './miscTax';
 export const chargeOf = (base: AmountText, figure: AmountText, rate: unknown): number =>
   rate === 'Percentage' ? (amountIn(base) * amountIn(figure)) / 100 : amountIn(figure);
 
+/**
+ * The total for which a charge is asked. It isn't rounded to cents, but freed of what binary sums leave: told
+ * 39.99999999999999, the service would refuse the free delivery that begins at 40.
+ */
+export const totalField = (total: AmountText) =>
+  ['gTotal', typeof total === 'number' ? Number(total.toFixed(9)) : (total ?? 0)] as const;
+
 /** Unlike the charges, a coupon's percentage is spelt in lower case; any other kind is an amount. */
 export interface Coupon {
   kind: string;

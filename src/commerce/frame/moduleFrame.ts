@@ -41,6 +41,9 @@ export function giveScreenBack({ keepsHome = false } = {}): void {
   Showhideupdatebutton();
 }
 
+/** The app's home fills it again. */
+export const emptySlideMenu = (): void => document.getElementById('mainmenu')?.replaceChildren();
+
 /** In an app without a header bar the shell gives inner pages one, which a module's screens don't need. */
 export function dropInnerBars(): void {
   if (givenIn(state.masterData, 'navigationBarType') === 'none') laterHere(removeHeaderBars, 1);

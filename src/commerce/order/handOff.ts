@@ -2,8 +2,9 @@ import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { hiddenFields, type PaypalField } from '../../shell/host/paypal';
-import { type Address, billShipText } from '../addresses/address';
-import { type ShownForm, shownForm } from '../addresses/shownForm';
+import { billShipText } from '../addresses/address';
+import { typedAddress } from '../addresses/addressForm';
+import { type ShownForm, shipsElsewhere, shownForm } from '../addresses/shownForm';
 import { cartLines, restoreCurrency } from '../cart/slots';
 import { type Buyer, orderLines, paymentBillingAddress, paymentItems, paypalFields } from './handOffRecords';
 import { payable } from './orderRecords';
@@ -74,22 +75,10 @@ export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable
 /** The checkout's fields, whichever page is shown: the account pages hold the same ids. */
 export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));
 
-export function buyerIn(form: ShownForm): Buyer {
-  const address = (prefix: 'b' | 's'): Address => ({
-    name: form.value(`${prefix}fname`),
-    address: form.value(`${prefix}sAddress`),
-    city: form.value(`${prefix}City`),
-    state: form.value(`${prefix}State`),
-    country: form.value(`${prefix}Country`),
-    zip: form.value(`${prefix}Zip`),
-    phone: form.value(`${prefix}pNo`),
-  });
-  const shipsElsewhere = form.element('show_billing_address')?.matches(':checked');
-  return {
-    email: form.value('bemail'),
-    billing: address('b'),
-    shipping: address(shipsElsewhere ? 's' : 'b'),
-  };
-}
+export const buyerIn = (form: ShownForm): Buyer => ({
+  email: form.value('bemail'),
+  billing: typedAddress('Billing', form),
+  shipping: typedAddress(shipsElsewhere(form) ? 'Shipping' : 'Billing', form),
+});
 
 expose({ payAfterValidate });

@@ -1,5 +1,4 @@
-import type { ServiceCall, ServiceField } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { appIdField, type ServiceCall, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { restoreCurrency } from '../cart/slots';
 import { calculateMiscTax } from '../charges/miscTax';

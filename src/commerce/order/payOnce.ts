@@ -12,7 +12,7 @@ import { owedOrder } from './owedCalls';
 import { currentTill, type Till } from './tills';
 
 /** One way of paying, up to its result or its hand-off to the host. It may take the overlay away before its end. */
-export type Payment = (order: Order, liftOverlay: () => void) => Promise<unknown>;
+type Payment = (order: Order, liftOverlay: () => void) => Promise<unknown>;
 
 let inHand: Order | undefined;
 let paymentsStarted = 0;

@@ -10,10 +10,10 @@ import { openPaypal } from '../../shell/host/paypal';
 import { checkoutForm } from '../order/handOff';
 import { awaitHost, PAYMENT_CODES, settledBy } from '../order/hostPayment';
 import { amountOf, registrationCall } from '../order/order';
-import { orderInHand, type Payment, payOnce } from '../order/payOnce';
+import { orderInHand, payOnce } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { commerce } from '../state';
-import { needPayuCredential } from './gatewaySettings';
+import { type ExpressGateway, needAccount } from './gatewaySettings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,14 +45,15 @@ declare module '../../platform/host' {
 const userRegistrationPaypalExpress = (): Promise<void> => payAtGateway('paypal');
 const userRegistrationPayuExpress = (): Promise<void> => payAtGateway('payu');
 
-/** The order is sent first, unpaid; the gateway itself tells the service of the payment. Both register under one word. */
-export function payAtGateway(gateway: 'paypal' | 'payu', prepare?: Payment): Promise<void> {
+/**
+ * The order is sent first, unpaid; the gateway itself tells the service of the payment. Both register under one word;
+ * an older script does that `quiet`, without the overlay.
+ */
+export function payAtGateway(gateway: ExpressGateway, { quiet = false } = {}): Promise<void> {
   return payOnce(async (order, liftOverlay) => {
-    if (prepare) await prepare(order, liftOverlay);
-    if (gateway === 'payu') {
-      persistent.set('payu', 'payu');
-      await needPayuCredential();
-    }
+    if (gateway === 'payu') persistent.set('payu', 'payu');
+    await needAccount(gateway);
+    if (quiet) liftOverlay();
     await askService(registrationCall(order, { detail: 'paypal_express' }));
     await submitAs(gateway, PAYMENT_CODES.express).finally(holdBusy());
   });

@@ -1,8 +1,8 @@
-import { jsonIn } from '../../platform/json';
+import { isRecord, jsonIn, textAt } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { appIdField } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentTill, type Till, tillOf } from '../order/tills';
@@ -26,11 +26,11 @@ declare module '../../platform/protectedStore' {
 
 function getCCPhoneNo(caller: string): void {
   fetchSetting(tillOf(caller), 'phone', (reply) => {
-    const phone = objectIn(reply);
-    if (!phone) return;
-    const number = String(phone.cc_phone_no ?? '');
+    const phone = jsonIn(reply);
+    if (!isRecord(phone)) return;
+    const number = textAt(phone, 'cc_phone_no');
     paymentElement('payThroughCallNumber')?.replaceChildren(number);
-    paymentElement('payThroughCallText')?.replaceChildren(` ${phone.cc_phone_text ?? ''}`);
+    paymentElement('payThroughCallText')?.replaceChildren(` ${textAt(phone, 'cc_phone_text')}`);
     persistent.set('ccPhoneNo', number);
   });
 }
@@ -52,11 +52,23 @@ function getPaymentTypePayU(): Promise<boolean> {
   });
 }
 
-/** The credential may be late, or forgotten since the customer had a look at his cart. PayU opens for nobody without it. */
-export async function needPayuCredential(): Promise<void> {
-  if (sessionSecrets.get('payu_key') !== null) return;
+const ACCOUNTS = {
+  paypal: { isKnown: () => keptText('paypalClientId') !== '', ask: getPaymentTypePaypal },
+  payu: { isKnown: () => Boolean(sessionSecrets.get('payu_key')), ask: getPaymentTypePayU },
+};
+
+export type ExpressGateway = keyof typeof ACCOUNTS;
+
+/**
+ * Rejects without the owner's account at a gateway: the order would go out, and nobody could pay it. The account may be
+ * late or lost, or forgotten since the customer had a look at his cart.
+ */
+export async function needAccount(gateway: ExpressGateway): Promise<void> {
+  const { isKnown, ask } = ACCOUNTS[gateway];
+  if (isKnown()) return;
   whenLeft(forgetPayuCredential);
-  if (!(await getPaymentTypePayU())) throw new Error('No credential for PayU');
+  await ask();
+  if (!isKnown()) throw new Error(`The owner has no account at ${gateway}`);
 }
 
 export function forgetPayuCredential(): void {
@@ -72,12 +84,6 @@ function fetchSetting(
 ): Promise<boolean> {
   const load = () => ask(till.service, till.methods[setting], [appIdField()]);
   return loadScreen({ quiet: true, load, draw: keep, failed() {} });
-}
-
-/** Null for a reply that is no JSON object. No error is raised, for it would quote the reply, which may be a secret. */
-export function objectIn(reply: string): Record<string, unknown> | null {
-  const value = jsonIn<Record<string, unknown>>(reply);
-  return typeof value === 'object' ? value : null;
 }
 
 expose({ getCCPhoneNo, getPaymentTypePaypal, getPaymentTypePayU });

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
 import { all } from '../../platform/elements';
@@ -130,4 +130,26 @@ test('A payment screen that is shown again has PayU’s credential again, and fo
   expect(customer.handOffs()[0]?.args).toContain('standInSalt');
   call('paypalExpressReturn', 'Success');
   expect([number.value, sessionSecrets.get('payu_salt')]).toEqual(['', null]);
+});
+
+describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
+  test.each([
+    ['paypal', { status: 500 }, 'payments@quorvel-cafe.example'],
+    ['paypal', { answer: '' }, 'payments@quorvel-cafe.example'],
+    ['payu', { status: 500 }, 'standInKey'],
+    ['payu', { answer: '' }, 'standInKey'],
+  ] as const)(
+    "nothing is ordered for %s while the owner's account comes as %j, and no other account is paid",
+    async (way, reply, account) => {
+      const customer = customerAtCheckout(caller);
+      store({ paypalClientId: 'the-other-module@example.org' });
+      customer.phone.plan({ method: tills[caller].methods.labels, answer: 'cod|Cash' });
+      customer.phone.plan({ method: tills[caller].methods[way], ...reply });
+      await customer.pay(way);
+      expect([customer.sent(/Registration|Order$/), customer.handOffs()]).toEqual([[], []]);
+      expect([customer.phone.dialogs().length, customer.isBusy()]).toEqual([1, false]);
+      await customer.pay(way);
+      expect(decodeURI(JSON.stringify(customer.handOffs()))).toContain(account);
+    },
+  );
 });

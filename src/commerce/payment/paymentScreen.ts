@@ -42,6 +42,8 @@ export function openPaymentScreen(caller: string | null, block: Markup): boolean
   sendOwedCalls();
   renewOrderId(till);
   persistent.set('payTypeFoodOrEcom', caller);
+  // The account that is stored may be the other module's.
+  persistent.remove('paypalClientId');
   commerce.stripeCheckfood = false;
   commerce.stripeCheck = false;
   setMenuEntries(currentUser() !== '');

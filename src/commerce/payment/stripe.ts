@@ -1,8 +1,8 @@
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
+import { jsonIn, memberAt } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
-import type { ServiceCall, ServiceField } from '../../platform/service';
-import { appIdField } from '../../platform/service';
+import { appIdField, type ServiceCall, type ServiceField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { wholeIn } from '../money';
@@ -14,7 +14,6 @@ import { goOnPaying } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { type Till, tills } from '../order/tills';
 import { ask } from '../service';
-import { objectIn } from './gatewaySettings';
 import { emptyCardFields } from './paymentScreen';
 
 declare module '../../platform/operations' {
@@ -79,8 +78,9 @@ function Submitstripepayment(
 }
 
 async function fetchKeys(till: Till): Promise<StripeKeys | null> {
-  const reply = objectIn(await ask(till.service, 'getstipeclientid', [appIdField()]).catch(() => ''));
-  const [clientId, secretKey] = [reply?.stripe_client_id, reply?.stripe_secret_key];
+  // No error is raised for a reply that is no JSON: it would quote the keys.
+  const reply = jsonIn(await ask(till.service, 'getstipeclientid', [appIdField()]).catch(() => ''));
+  const [clientId, secretKey] = [memberAt(reply, 'stripe_client_id'), memberAt(reply, 'stripe_secret_key')];
   return typeof clientId === 'string' && typeof secretKey === 'string' && secretKey
     ? [clientId, secretKey]
     : null;

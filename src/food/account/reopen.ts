@@ -1,3 +1,4 @@
+import { emptySlideMenu } from '../../commerce/frame/moduleFrame';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { onSlideMenu } from '../../shell/layout';
@@ -27,8 +28,5 @@ export function goHome(): void {
   emptySlideMenu();
   call('getIndexData');
 }
-
-/** The home screen fills it again. */
-const emptySlideMenu = (): void => document.getElementById('mainmenu')?.replaceChildren();
 
 expose({ goToHomePageFood, goHome });

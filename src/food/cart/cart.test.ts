@@ -74,6 +74,14 @@ describe('adding', () => {
   });
 });
 
+test('a cart of exactly 40.00 has the free delivery that begins there', async () => {
+  planCharges({});
+  fillCart(FOOD_CART, { price: '10.20', quantity: 3 }, { price: '4.10' }, { price: '5.30' });
+  await call('bindCart');
+  expect(summary()).toEqual(['Subtotal=USD 40.00', 'Grand Total=USD 40.00']);
+  expect(sentTo(phone, 'foodCombinedJson')).toEqual(['gTotal=40']);
+});
+
 describe('the cart', () => {
   beforeEach(() => fillCart(FOOD_CART, { price: '8.00', quantity: 2, stock: '3' }, { price: '4.00' }));
 

@@ -17,6 +17,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { onSlideMenu } from '../../shell/layout';
 import { hideTabBar } from '../../shell/navigation/tabBar';
+import { shortened } from '../catalogue/boxes';
 import { showFoodScreen } from '../frame/header';
 import { drawTotals } from './totals';
 
@@ -80,7 +81,7 @@ export const foodCartScreen = (): CartScreen => ({
 });
 
 export const foodLine = ({ n, productId, name, price, currency, optionValues }: CartSlot): CartLine => ({
-  name: Array.from(name).slice(0, 30).join(''),
+  name: shortened(name),
   // Two lines of one dish differ in nothing else.
   note: optionValues.replaceAll(',', ' · '),
   price: `${currency} ${amountIn(price)}`,

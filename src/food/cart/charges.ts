@@ -1,6 +1,6 @@
 import { askCharge } from '../../commerce/charges/drawing';
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
-import { chargeOf } from '../../commerce/charges/totals';
+import { chargeOf, totalField } from '../../commerce/charges/totals';
 import { type AmountText, amountIn, twoDecimals } from '../../commerce/money';
 import { ask, askDocument } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
@@ -59,7 +59,7 @@ export function askCharges(grossTotal: number, storeMore: (reply: ChargesReply) 
   persistent.set('foodtax', '0');
   return askCharge(
     async () =>
-      JSON.parse(await ask('food-soap', 'foodCombinedJson', [appIdField(), ['gTotal', grossTotal]])),
+      JSON.parse(await ask('food-soap', 'foodCombinedJson', [appIdField(), totalField(grossTotal)])),
     (reply: ChargesReply) => {
       if (typeof reply !== 'object') throw new Error('The reply holds no charges');
       storeAmounts(reply, grossTotal);
@@ -127,7 +127,7 @@ export function getDeliveryCharges(total: number, keepsRate = true): Promise<voi
   persistent.set('fooddelivery', '0');
   return askCharge(
     () =>
-      askDocument('food-soap', 'foodDeliveryCharge', [appIdField(), ['gTotal', total]], ['Free Shipping']),
+      askDocument('food-soap', 'foodDeliveryCharge', [appIdField(), totalField(total)], ['Free Shipping']),
     (charge) => {
       if (charge === 'Free Shipping') return;
       const [price, rate] = [textIn(charge, 'deliveryPrice'), textIn(charge, 'deliveryRate')];

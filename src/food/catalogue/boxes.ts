@@ -35,3 +35,6 @@ export function foodBox(product: Product, list: keyof typeof addLabels): Markup 
     add: product.orderable && { label: addLabels[list](), tap: open },
   });
 }
+
+/** A name as the categories and the cart show it. Counted in signs, so that no emoji is cut in half. */
+export const shortened = (name: string): string => [...name].slice(0, 30).join('');

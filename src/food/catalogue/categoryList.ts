@@ -7,7 +7,7 @@ import { all } from '../../platform/elements';
 import { type Content, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { grid, subheading } from '../../ui';
-import { emptyLists, foodBox } from './boxes';
+import { emptyLists, foodBox, shortened } from './boxes';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -55,7 +55,5 @@ const tileOf = (part: Element) =>
     textIn(part, 'image'),
     tap('opensubcategorylistPage', textIn(part, 'id')),
   );
-
-const shortened = (name: string): string => [...name].slice(0, 30).join('');
 
 expose({ showFoodProducts, ShowFoodProducts });

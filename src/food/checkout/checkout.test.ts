@@ -50,6 +50,17 @@ test("the checkout after an order still reads food ordering's address book, in t
   expect(text.cart_food).toBe('سلة المقهى');
 });
 
+test('a list of stores that is lost gives way to the stores that came with the charges', async () => {
+  commerce.storeaddressList = [STORE, '2 Mill Road, Oranmore'];
+  phone.plan({ method: 'foodStoreAddress', status: 500 });
+  call('checkoutView');
+  await settled();
+  expect(shown('#pickUpAddress option').map((option) => option.textContent)).toEqual([
+    'Please select address',
+    ...commerce.storeaddressList,
+  ]);
+});
+
 test.each([
   ['K', '111.19'],
   ['M', '69.09'],

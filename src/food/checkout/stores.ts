@@ -4,6 +4,8 @@ import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { amountIn } from '../../commerce/money';
 import { checkoutForm } from '../../commerce/order/handOff';
 import { ask } from '../../commerce/service';
+import { commerce } from '../../commerce/state';
+import { jsonIn, textAt } from '../../platform/json';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
@@ -37,19 +39,20 @@ export const getStoreAdd = (): Promise<unknown> =>
 export async function listStores(entriesOf: (stores: string[]) => string[]): Promise<void> {
   const list = checkoutForm().element('pickUpAddress');
   if (!list) return;
-  // Under the overlay: with the list still empty, an order would go to no store.
-  await loadScreen({
-    into: list,
-    async load(): Promise<string[]> {
-      const { store_address } = JSON.parse(await ask('food-soap', 'foodStoreAddress', [appIdField()]));
-      return store_address.map((store: { address?: string }) => String(store.address ?? ''));
-    },
-    draw(stores) {
-      list.innerHTML =
-        html`${entriesOf(stores).map((entry) => html`<option value="${entry}" dir="auto">${entry}</option>`)}`.toString();
-    },
-    failed: () => {},
-  });
+  const draw = (stores: string[]) => {
+    const options = entriesOf(stores).map(
+      (entry) => html`<option value="${entry}" dir="auto">${entry}</option>`,
+    );
+    list.innerHTML = html`${options}`.toString();
+  };
+  // With the list empty an order would go to no store: so under the overlay, and after a failure with the stores that
+  // the cart's charges have named.
+  await loadScreen({ into: list, load: askStores, draw, failed: () => draw(commerce.storeaddressList) });
+}
+
+async function askStores(): Promise<string[]> {
+  const { store_address } = JSON.parse(await ask('food-soap', 'foodStoreAddress', [appIdField()]));
+  return store_address.map((store: unknown) => textAt(store, 'address'));
 }
 
 export function checkStoreChoice(form: ShownForm): Refusal | undefined {
@@ -59,10 +62,8 @@ export function checkStoreChoice(form: ShownForm): Refusal | undefined {
 
 /** Reads the delivery configuration. One without a place or a distance leaves the earlier one in force. */
 export async function getDeliveryDistance(): Promise<void> {
-  const reply = await ask('food-soap', 'foodConfiguration', [appIdField()])
-    .then((answer): Record<string, unknown> | null => JSON.parse(answer))
-    .catch(() => null);
-  const member = (name: string) => String(reply?.[name] ?? '');
+  const reply = jsonIn(await ask('food-soap', 'foodConfiguration', [appIdField()]).catch(() => ''));
+  const member = (name: string) => textAt(reply, name);
   const hasPlace = ['store_address', 'store_latitude', 'store_longitude'].every(
     (name) => member(name).length > 1,
   );

@@ -8,6 +8,7 @@ import { renewOrderId, sendOrder } from '../../commerce/order/orderIds';
 import { chargesRecord, type OrderChargesRecord, registrationIn } from '../../commerce/order/orderRecords';
 import { endPayment } from '../../commerce/order/outcome';
 import { payOnce } from '../../commerce/order/payOnce';
+import { tellRefused } from '../../commerce/order/submitOrder';
 import { tills } from '../../commerce/order/tills';
 import { hideBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
@@ -17,6 +18,7 @@ import { persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { isTimeRequired } from '../checkout/formParts';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,12 +26,6 @@ declare module '../../platform/operations' {
     submitOrderPickUpNew: (code: string) => Promise<void>;
   }
 }
-declare module '../../platform/stores' {
-  interface PersistentKeys {
-    preferred_deliverytime_required: string;
-  }
-}
-
 /** Places the order of the pick-up form, which passes no payment screen. An address that was typed must exist. */
 async function submitOrderPickUp(): Promise<void> {
   hideBusy();
@@ -52,7 +48,7 @@ export interface PickUpRules {
 }
 
 export const PICK_UP: PickUpRules = {
-  needsTime: () => persistent.get('preferred_deliverytime_required') === 'yes',
+  needsTime: isTimeRequired,
   reducedTotal: String,
   marksCart: true,
 };
@@ -83,8 +79,7 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
   persistent.set('transectionId', '1');
   order.id = renewOrderId(order.till);
   const reply = await askService(registrationCall(order, { detail: 'pickup', amount: charges.total }));
-  if (registrationIn(reply).payment !== 'pickup')
-    return alertPopUp(text.errorrr_food, text.not_processed_pay);
+  if (registrationIn(reply).payment !== 'pickup') return tellRefused();
   if (rules.marksCart && persistent.get('pickUpdublicate') === 'true') return endPayment(order.till, true);
 
   const request = orderCall(order, {

@@ -8,9 +8,10 @@ import { hide } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
-import { keptText, persistent, session } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { button } from '../../ui';
+import { reopenFood } from '../account/reopen';
 import { showFoodScreen } from '../frame/header';
 import { hasPickUpFailed } from './pickUp';
 
@@ -69,8 +70,7 @@ function cancelOrder(): void {
   persistent.remove('ushipping');
   persistent.remove('OrderPayment');
   sendOwedCalls();
-  if (persistent.get('payTypeFoodOrEcom') === 'food')
-    call('getFoodorderingData', Number(keptText('foodorderingIndex')));
+  if (persistent.get('payTypeFoodOrEcom') === 'food') reopenFood();
   else call('getEcommerceData', 0);
 }
 

@@ -10,7 +10,6 @@ import {
 } from '../../commerce/payment/methodTabs';
 import { paymentBlock, paymentWords } from '../../commerce/payment/panels';
 import { openPaymentScreen } from '../../commerce/payment/paymentScreen';
-import { persistent } from '../../platform/stores';
 import { expose } from './expose';
 import './handOff';
 import './paymentRoads';
@@ -38,8 +37,7 @@ function paymentTypeView(caller: string | null): void {
     confirm: 'Confirm',
   };
   const methods = ALL_METHODS.filter((method) => method !== 'stripe');
-  // The account that is stored may be the other module's.
-  if (openPaymentScreen(caller, paymentBlock(words, methods))) persistent.remove('paypalClientId');
+  openPaymentScreen(caller, paymentBlock(words, methods));
 }
 
 const offer = (current: MethodRules) => (labels: string) =>

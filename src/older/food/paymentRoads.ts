@@ -23,10 +23,9 @@ import {
   SHOP_PHONE,
 } from '../../commerce/payment/phoneOrder';
 import { call } from '../../platform/operations';
-import { sessionSecrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { keptText, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { expose } from './expose';
 
@@ -62,22 +61,6 @@ function PayButtonFood(): Promise<void> {
   return payByCard({ checks: CHECKS, sale: { route, refused: () => call('submitOrder', '3') } });
 }
 
-const ACCOUNTS = {
-  paypal: { isKnown: () => keptText('paypalClientId') !== '', ask: 'getPaymentTypePaypal' },
-  payu: { isKnown: () => Boolean(sessionSecrets.get('payu_key')), ask: 'getPaymentTypePayU' },
-} as const;
-
-/** Nothing is ordered without the owner's account, which may be late, or forgotten since a result was shown. */
-const payAt = (gateway: keyof typeof ACCOUNTS) => () =>
-  payAtGateway(gateway, async (_, liftOverlay) => {
-    const { isKnown, ask } = ACCOUNTS[gateway];
-    whenLeft(forgetPayuCredential);
-    if (!isKnown()) await call(ask);
-    if (!isKnown()) throw new Error('The gateway has no account');
-    // The registration runs without it.
-    liftOverlay();
-  });
-
 /** The payment screen can be shown after its order: "Call Now" then only dials. */
 async function callStore(rules: PhoneRules): Promise<void> {
   if (!isPaying() && placedTill() === rules.till) dialStore(rules);
@@ -98,8 +81,8 @@ expose({
   /** "3" is a sale that the shop's service has refused. It ends on food ordering's result. */
   submitOrder: async (code) => (code === '3' ? call('successView', 'decline') : submitOrder(code)),
   PayButtonFood,
-  userRegistrationPaypalExpress: payAt('paypal'),
-  userRegistrationPayuExpress: payAt('payu'),
+  userRegistrationPaypalExpress: () => payAtGateway('paypal', { quiet: true }),
+  userRegistrationPayuExpress: () => payAtGateway('payu', { quiet: true }),
   foodOrderPayUForPayment: () => payOnce(() => submitAs('payu', PAYMENT_CODES.express), tills.food),
   PayPaypalExpress() {
     const sandboxAccount =

@@ -2,11 +2,11 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { currentUser } from '../../shell/start/userCheck';
-import { continueShopping } from '../../shop/account/orders';
 import { shopPicture } from '../../shop/account/picture';
 import { shopReviews } from '../../shop/account/reviews';
 import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
 import { wishlistWords } from '../../shop/account/wishlist';
+import { continueShopping } from '../../shop/frame/navigation';
 import { pictureQuestion, reviewWords } from '../words';
 
 export const accountOperations = { mcomSetting };

@@ -1,10 +1,12 @@
 /** My Orders, whose labels are English in every app. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { nothingThere } from '../../commerce/orders/orderMarkup';
 import { keptText, persistent } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 import { showOrderCharges } from '../../shop/account/orderDetail';
-import { continueShopping, orderWords, shopOrders } from '../../shop/account/orders';
+import { orderWords, shopOrders } from '../../shop/account/orders';
+import { continueShopping } from '../../shop/frame/navigation';
 
 export const orderOperations = {
   /** Extra taxes count also when their sum lies below 0. */

@@ -17,6 +17,7 @@ import { keptText } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { currentUser } from '../../shell/start/userCheck';
 import { amountLine, button } from '../../ui';
+import { continueShopping } from '../frame/navigation';
 import { shopModule } from './module';
 
 declare module '../../platform/operations' {
@@ -43,8 +44,6 @@ const ViewItemsdetailsecom = (orderId: string, appId: string): Promise<void> =>
   askItems(shopOrders, orderId, appId);
 
 const myOrderItemsDetails = (address: string): Promise<void> => showItems(shopOrders, address);
-
-export const continueShopping = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
 
 const noOrders = () =>
   nothingThere([text.your_cart_is_ecom, text.empty_mcom], text.add_items_to_it_now_mcom, continueShopping());

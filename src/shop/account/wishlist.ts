@@ -12,8 +12,8 @@ import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { card, grid, heading, iconButton, picture, screen } from '../../ui';
+import { continueShopping } from '../frame/navigation';
 import { shopModule } from './module';
-import { continueShopping } from './orders';
 
 declare module '../../platform/operations' {
   interface Operations {

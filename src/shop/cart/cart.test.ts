@@ -80,6 +80,17 @@ test('without charges only the totals show, and at half a cent they show what is
   expect(stored('ecomdiscountAmount', 'ecomTaxAmount', 'ecomcheckoutFlag')).toEqual(['0', '0.00', '1']);
 });
 
+test.each([
+  [['0.7', '0.1'], '0.8'],
+  [['11.36625'], '11.36625'],
+])('the charges of %j are asked for a total of %s', async (prices, total) => {
+  planNoCharges();
+  fillCart(SHOP_CART, ...prices.map((price) => ({ price })));
+  await call('ecomCart_View');
+  for (const method of ['ecommDiscount', 'ecommTax', 'ecommShippingCharge'])
+    expect(sentTo(phone, method)).toEqual([`gTotal=${total}`]);
+});
+
 test.each(['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax', 'ecommShippingCharge'])(
   'while %s fails the footer draws the cart again and says why',
   async (method) => {

@@ -17,6 +17,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { closeSideMenu } from '../../ui';
 import { showShopScreen } from '../frame/header';
+import { continueShopping } from '../frame/navigation';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -68,7 +69,7 @@ export const shopCartScreen = (): CartScreen => ({
   total: { label: text.total_payable_amount_mcom, id: 'grandTotal' },
   coupon: shopCouponRow(text.apply_coupon_code_mcom),
   details: text.payment_details_mcom,
-  goOn: toShopHome(),
+  goOn: continueShopping(),
   pay: { label: text.pay_now_mcom, tap: tap('ecomContinueCheckout') },
   more: html`${cartMessage('cart-MSG1', text.productsuccessfullyaddedinyourcartg_mcom)}
 <a href="#" hidden ${tap('showEcomCouponPage')}></a>`,
@@ -95,10 +96,8 @@ export const shopEmptyCart = (
   heading = text.your_cart_is_ecom + text.empty_mcom,
   line = text.add_items_to_it_now_mcom,
 ): Markup =>
-  html`${emptyCart({ heading, line, goOn: toShopHome() })}
+  html`${emptyCart({ heading, line, goOn: continueShopping() })}
 <button type="button" hidden ${tap('homeecom')}>${text.gotohomeg_mcom}</button>`;
-
-const toShopHome = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
 
 /** The cart's footer. Lines that are all sold out would go out as a free order of nothing. */
 export function ecomContinueCheckout(): void {

@@ -1,7 +1,7 @@
 import { SHOP_CART } from '../../commerce/cart/slots';
 import { askCharge, beginDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
-import { chargeOf } from '../../commerce/charges/totals';
+import { chargeOf, totalField } from '../../commerce/charges/totals';
 import { type AmountText, twoDecimals } from '../../commerce/money';
 import { ask, askDocument } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
@@ -67,7 +67,7 @@ function askAmount(
 ): Promise<void> {
   persistent.set(key, '0');
   return askCharge(
-    () => askDocument('ecomm-soap', method, [appIdField(), ['gTotal', total ?? 0]], [none, '']),
+    () => askDocument('ecomm-soap', method, [appIdField(), totalField(total)], [none, '']),
     (charge) => {
       if (typeof charge !== 'string')
         persistent.set(key, twoDecimals(amountOf((name) => textIn(charge, name))));

@@ -1,15 +1,17 @@
 /** The two lists that the menu offers beside the categories: products on offer, and featured ones. */
+
 import { text } from '../../catalogue/quorvel_language';
 import { askThen } from '../../commerce/catalogue/loading';
 import { noProducts } from '../../commerce/catalogue/productBox';
 import { productsIn } from '../../commerce/catalogue/products';
 import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
 import { commerce } from '../../commerce/state';
-import { html, type Markup, tap } from '../../platform/markup';
+import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { shopModule } from '../account/module';
 import { showShopScreen } from '../frame/header';
+import { continueShopping } from '../frame/navigation';
 import { shopBox } from './boxes';
 import { catalogueWords, type EmptyWords } from './words';
 
@@ -75,9 +77,6 @@ const show = (...parts: Parameters<typeof selectionScreen>): void =>
   showShopScreen(selectionScreen(...parts), 2, 2);
 
 const emptyList = ([start, end, hint]: EmptyWords): Markup =>
-  noProducts(html`${start}<span>${end}</span>`, {
-    hint,
-    button: { label: text.continue_shopping_mcom, tap: tap('goToHomePage') },
-  });
+  noProducts(html`${start}<span>${end}</span>`, { hint, button: continueShopping() });
 
 expose({ showOfferProducts, displayOfferProducts, getFeaturedProducts, displayFeaturedProducts });

@@ -1,5 +1,7 @@
-import { giveScreenBack } from '../../commerce/frame/moduleFrame';
+import { text } from '../../catalogue/quorvel_language';
+import { emptySlideMenu, giveScreenBack } from '../../commerce/frame/moduleFrame';
 import { all } from '../../platform/elements';
+import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
@@ -45,24 +47,24 @@ function dropStyleSheet(): void {
   if (isLeftOver) dynamicCSS('');
 }
 
-/** "Continue Shopping". */
+export const continueShopping = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
+
+/** The tap of "Continue Shopping". */
 export function goToHomePage(): void {
-  emptyDrawer();
+  emptySlideMenu();
   reopenShop();
 }
 
 /** "Main Menu" on the coupon page. */
 function goHomeEcom(): void {
   if (onSlideMenu()) {
-    emptyDrawer();
+    emptySlideMenu();
     call('getIndexData');
   } else reopenShop();
 }
 
-const reopenShop = () => call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
-
-/** The app's home fills it again. */
-const emptyDrawer = () => document.getElementById('mainmenu')?.replaceChildren();
+/** The shop page that was opened last. */
+export const reopenShop = (): void => call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
 
 function goBackFromOrderPageEcomHome(): void {
   showPreviousPage();

@@ -12,9 +12,10 @@ import { showBusy } from '../../platform/busy';
 import { hide } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { keptText, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { button, showModuleScreen } from '../../ui';
 import { shopHeader, showShopScreen } from '../frame/header';
+import { continueShopping, reopenShop } from '../frame/navigation';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -94,7 +95,7 @@ function paymentSuccessEcom(): void {
 function cancelOrderEcom(): void {
   forgetAddresses();
   showBusy();
-  call('getEcommerceData', Number(keptText('ecommerceIndex')));
+  reopenShop();
 }
 
 function forgetAddresses(): void {
@@ -106,7 +107,7 @@ const retryOderEcom = (): void => call('paymentTypeView', persistent.get('payTyp
 
 function thankYouCall(): void {
   const buttons = [
-    button({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') }),
+    button(continueShopping()),
     button({ label: 'Go to Home', plain: true, tap: tap('homeecom') }),
   ];
   const page = orderResult({
