@@ -4,6 +4,7 @@ import { addHeaderBar, removeHeaderBars } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
 import { fillSlideMenuUpdateIcon, headerBar, Showhideupdatebutton } from '../shell/header/headerBar';
 import { setHeaderImage } from '../shell/header/headerLook';
+import { onSlideMenu } from '../shell/layout';
 import { state } from '../shell/state';
 
 declare module '../platform/operations' {
@@ -25,7 +26,7 @@ declare module '../platform/stores' {
 export function setHeaderBarColorOrImage(): void {
   const type = givenIn(state.masterData, 'navigationBarType') ?? 'text';
   session.set('navigationBarType', type);
-  if (persistent.get('layout') === 'slidemenu') fillSlideMenuUpdateIcon();
+  if (onSlideMenu()) fillSlideMenuUpdateIcon();
   else if (type !== 'none') {
     removeHeaderBars();
     addHeaderBar(headerBar({ suffix: '', title: persistent.get('AppName') ?? '' }));

@@ -3,7 +3,8 @@ import { givenIn } from '../platform/definition';
 import { hide } from '../platform/elements';
 import { html, tap } from '../platform/markup';
 import { settings } from '../platform/settings';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
+import { onTabBar } from '../shell/layout';
 import { state } from '../shell/state';
 
 /** Shows the floating live-chat button in apps that have a chat. */
@@ -18,6 +19,6 @@ export function showChatButton(): void {
   button.innerHTML =
     html`<button type="button">X</button><b><i class="pageIcon iconz-chat"></i></b><a href="#" ${tap('openTheWebsiteOnNewPage', address)}>${text.cchathere_code}</a>`.toString();
   (button.firstChild as HTMLElement).onclick = () => hide('chatZopim');
-  button.classList.toggle('zopimbottom', persistent.get('layout') === 'bottom');
+  button.classList.toggle('zopimbottom', onTabBar());
   button.classList.toggle('zopimbottomwithads', state.mobileADS);
 }

@@ -11,6 +11,7 @@ import { iconFolder } from '../shell/definition/iconDownload';
 import { Showhideupdatebutton } from '../shell/header/headerBar';
 import { headerButtons } from '../shell/header/headerButtons';
 import { beconNotification } from '../shell/launches/beacons';
+import { onSlideMenu, onTabBar } from '../shell/layout';
 import { gFontsLoad } from '../shell/look/fonts';
 import { isAppLocked } from '../shell/navigation/loginGate';
 import { isLeavingFirstPage, openFirstPage } from '../shell/start/firstPage';
@@ -44,7 +45,7 @@ export function getIndexData(): void {
   followLanguage();
   persistent.set('appUpdateIcon', setting('appUpdateIcon') ?? '');
   state.appbeaconidentifierarray = listOf(setting('pageIdentifierBecon'));
-  if (persistent.get('layout') === 'slidemenu') nameSlideMenu();
+  if (onSlideMenu()) nameSlideMenu();
   startHelpers();
   registerBeacons();
   headerButtons({ logo: true, mainback: false, bookmark: false });
@@ -55,7 +56,7 @@ export function getIndexData(): void {
   refreshPageHeight();
   // The home screen is in view before the phone asks for fonts that it may not even need.
   setTimeout(gFontsLoad);
-  if (persistent.get('layout') !== 'slidemenu') setTimeout(() => call('handleOrientationForViews'), 1000);
+  if (!onSlideMenu()) setTimeout(() => call('handleOrientationForViews'), 1000);
 }
 
 const setting = (name: string): string | null => valueIn(state.masterData, name);
@@ -93,16 +94,15 @@ function drawHome(): void {
   if (!state.PageName[0]?.trim()) {
     return alertPopUp(`${text.aalert_code}!`, text.wecannotaccesshidden_code);
   }
-  const layout = persistent.get('layout');
   if (hasPagedGrid()) drawGrid(classes);
-  else if (layout === 'bottom') drawTabBar();
-  else if (layout === 'slidemenu') drawSlideMenu(classes);
+  else if (onTabBar()) drawTabBar();
+  else if (onSlideMenu()) drawSlideMenu(classes);
   else drawEntrySection(classes);
   const opensFirst = session.get('autoLoadFirstPage') === 'YES';
   // The app may have been a single website before an update; that mark would end it at every back key.
   if (!opensFirst || state.PageID.length > 1) persistent.remove('showheader');
   // Back from the only page, the tab bar or the menu is the one way into it again.
-  if (opensFirst && !isLeavingFirstPage()) openFirstEntry(layout);
+  if (opensFirst && !isLeavingFirstPage()) openFirstEntry();
   if (!hasPagedGrid() && (persistent.get('fromNotification') ?? 'null') !== 'null') beconNotification();
 }
 
@@ -122,13 +122,13 @@ const WITH_MENU = ['ecommerce', 'foodordering', 'socialnetwork', 'newsstand'];
 const RETURNING = ['news', 'ecommerce', 'services'];
 
 /** What the home screen does when its first entry opens by itself; the slide menu opens it a moment later. */
-function openFirstEntry(layout: string | null): void {
+function openFirstEntry(): void {
   const first = state.PageID[0] ?? '';
   const isAlone = state.PageID.length === 1;
-  if (isAlone && (layout === 'slidemenu' || layout === 'bottom')) session.set('singlePageId', 'true');
-  if (layout === 'slidemenu' && isAlone && !WITH_MENU.includes(first)) drawer.disable();
-  if (layout === 'matrix' && hasPagedGrid() && isAlone) openFirstPage();
-  if (layout !== 'bottom') return;
+  if (isAlone && (onSlideMenu() || onTabBar())) session.set('singlePageId', 'true');
+  if (onSlideMenu() && isAlone && !WITH_MENU.includes(first)) drawer.disable();
+  if (persistent.get('layout') === 'matrix' && hasPagedGrid() && isAlone) openFirstPage();
+  if (!onTabBar()) return;
   if (isAlone) removeFooterBars();
   if (RETURNING.includes(first) && session.get('backfromMenu') === 'true') session.set('backfromMenu', '');
   else openFirstPage();

@@ -41,6 +41,21 @@ export function keptRecord<Kept>(key: keyof PersistentKeys & string): Kept | nul
   return jsonIn<Kept>(keptText(key)) ?? null;
 }
 
+/** For what the user takes as saved: a full store keeps the former value, and the answer is false. */
+export function keepForGood<Key extends keyof PersistentKeys & string>(
+  key: Key,
+  value: PersistentKeys[Key],
+): boolean {
+  try {
+    localStorage.setItem(key, String(value));
+  } catch {
+    return false;
+  }
+  // An earlier value that found no space would hide this one.
+  persistent.set(key, value);
+  return true;
+}
+
 /** Lives until the app is closed. */
 export const session = storeIn<SessionKeys>(() => sessionStorage);
 

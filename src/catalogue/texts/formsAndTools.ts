@@ -178,6 +178,7 @@ export const formAndToolTexts = {
   alert_notes: ['Alert', 'تنبيه'],
   alert_ok_notes: ['OK', 'حسنا'],
   alert_enter_msg_notes: ['Please enter message.', 'يرجى إدخال رسالة.'],
+  not_saved_notes: ['There is no space left to save this note.', 'لا توجد مساحة كافية لحفظ هذه الملاحظة.'],
   delete_notes: ['delete', 'حذف'],
   share_notes: ['share', 'مشاركة'],
   edit_notes: ['edit', 'تعديل'],

@@ -6,8 +6,9 @@ import { byId, hide } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
+import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { hideTabBarHere } from '../../shell/navigation/tabBar';
 import { pageSection } from '../../shell/pageTypes';
 import { button, screen } from '../../ui';
@@ -49,12 +50,11 @@ function openChatRoom(roomName: string): void {
   chat.IsMessageSent = 'FromRoom';
   chat.roomAddress = `${session.get('baseurl')}/${roomName.trim()}`;
   listenSoon();
-  const layout = persistent.get('layout');
   // Without its tab bar the app needs a level that the back key can return to.
-  appendHtml(roomScreen(), 15, isSingleEntry() && layout !== 'bottom' ? 1 : 2);
+  appendHtml(roomScreen(), 15, isSingleEntry() && !onTabBar() ? 1 : 2);
   // No list lies below a single room, but the spent profile screen or another tab's page: back leads home instead.
-  if (isSingleEntry() && layout === 'bottom') session.remove('pageContainer1');
-  if (layout === 'bottom' || layout === 'slidemenu') documentHeight();
+  if (isSingleEntry() && onTabBar()) session.remove('pageContainer1');
+  if (onTabBar() || onSlideMenu()) documentHeight();
   // The button of the live chat would lie on "send". The next page that is opened brings it back.
   hide('chatZopim');
   byId('messageInput')?.focus({ preventScroll: true });

@@ -1,5 +1,5 @@
 /** The notes as the device keeps them, and the handles by which the screens name one. */
-import { keptRecord, persistent } from '../../platform/stores';
+import { keepForGood, keptRecord, persistent } from '../../platform/stores';
 import { getMonthLoyalty } from '../../shell/monthNames';
 
 declare module '../../platform/stores' {
@@ -21,28 +21,30 @@ type NotePad = Record<string, Note[]>;
 
 export const readNotes = (): NotePad => keptRecord<NotePad>('totalNote') ?? {};
 
-const keep = (pad: NotePad): void => persistent.set('totalNote', JSON.stringify(pad));
+const keep = (pad: NotePad): boolean => keepForGood('totalNote', JSON.stringify(pad));
 
 export const hasNotes = (): boolean => Number(persistent.get('notesCount')) > 0;
 
-export function addNote(message: string, now = new Date()): void {
+/** False when the store is full. */
+export function addNote(message: string, now = new Date()): boolean {
   const pad = readNotes();
   const day = dayOf(now);
   const id = Number.parseInt(persistent.get('notesCount') ?? '', 10) || 0;
   pad[day] = [...(pad[day] ?? []), { message, id }];
-  keep(pad);
-  persistent.set('notesCount', String(id + 1));
+  // The count goes first: a note that is kept without it would share its id with the next one.
+  if (keepForGood('notesCount', String(id + 1)) && keep(pad)) return true;
+  persistent.set('notesCount', String(id));
+  return false;
 }
 
 export const noteOf = (handle: string): Note | undefined => find(handle).note;
 
-/** False when the note is gone. */
+/** False when the store is full, or the note is gone. */
 export function changeNote(handle: string, message: string): boolean {
   const { pad, note } = find(handle);
   if (!note) return false;
   note.message = message;
-  keep(pad);
-  return true;
+  return keep(pad);
 }
 
 export function removeNote(handle: string): void {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone } from '../../../test/phone';
 import { shown } from '../../../test/screens';
@@ -109,6 +109,32 @@ test('An edit that is emptied leaves the note as it was', () => {
   press('.note-done');
   expect(phone.dialogs().join()).toContain('Please enter message.');
   expect(persistent.get('totalNote')).toContain('"Milk"');
+});
+
+test('A full store refuses a note and an edit: the text stays, and so does what was saved', () => {
+  const long = 'x'.repeat(2000);
+  const store = Storage.prototype.setItem;
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (
+    this: Storage,
+    key,
+    value,
+  ) {
+    if (value.length > long.length) throw new DOMException('Full', 'QuotaExceededError');
+    store.call(this, key, value);
+  });
+  onTestFinished(() => full.mockRestore());
+  const refuse = () => {
+    add(long);
+    expect([phone.dialogs().join(), field().value]).toEqual([expect.stringContaining('no space left'), long]);
+    phone.press('OK');
+  };
+  refuse();
+  expect([persistent.get('totalNote'), persistent.get('notesCount')]).toEqual([null, '0']);
+  add('Milk');
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  refuse();
+  expect(persistent.get('totalNote')).toBe('{"2024-3-5":[{"message":"Milk","id":0}]}');
 });
 
 test('The back key offers to save a note and an edit', () => {

@@ -58,9 +58,9 @@ function saveNotes(): void {
   const field = openField('notevalue');
   if (!field) return;
   const message = field.value.trim();
-  if (message === '') return askForMessage();
-  addNote(message);
-  endWriting(field);
+  if (message === '') askForMessage();
+  else if (addNote(message)) endWriting(field);
+  else tellNotSaved();
 }
 
 /** Unlike a new note, a changed one keeps the blanks around it. */
@@ -69,6 +69,7 @@ function editNotes(handle: string): void {
   if (!field) return;
   if (field.value === '') askForMessage();
   else if (changeNote(handle, field.value)) endWriting(field);
+  else tellNotSaved();
 }
 
 /** Nothing once its text is saved. */
@@ -78,6 +79,9 @@ function openField(id: string): HTMLTextAreaElement | null {
 }
 
 const askForMessage = (): void => alertPopUp(text.alert_notes, text.alert_enter_msg_notes);
+
+/** The text stays in its field, to be shortened or copied. */
+const tellNotSaved = (): void => alertPopUp(text.alert_notes, text.not_saved_notes);
 
 /** The screen stays for a second, in which neither "Done" nor the back key may save the text again. */
 function endWriting(field: HTMLTextAreaElement): void {

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { byId } from '../../platform/elements';
+import { html, type Markup } from '../../platform/markup';
 import { session } from '../../platform/stores';
+import { appendHtml } from '../../shell/appendHtml';
 import { barcodeScanner, getBarCodeText } from './scanner';
 import { ValidUrl } from './ValidUrl';
 
@@ -20,12 +22,13 @@ test.each([
   expect(ValidUrl(text)).toBe(isAddress);
 });
 
+const codeBlock = (end = '', attributes?: Markup) =>
+  html`<input id="StampTxtFld${end}"><button id="stampCardBtn${end}" ${attributes}></button>`;
+
 test('the points card gets a scan before a stamp card, and each gets one', async () => {
   startPhone();
   const pressed: string[] = [];
-  byId('contentHolder3')!.innerHTML = ['', 'Member']
-    .map((end) => `<input id="StampTxtFld${end}"><button id="stampCardBtn${end}"></button>`)
-    .join('');
+  appendHtml(html`${['', 'Member'].map((end) => codeBlock(end))}`, 3, 3);
   byId('contentHolder3')!.onclick = ({ target }) =>
     pressed.push(
       `${(target as Element).id} ${((target as Element).previousSibling as HTMLInputElement).value}`,
@@ -73,11 +76,12 @@ test.each(['fromLoyalty', 'memberfromLoyalty'] as const)(
 );
 
 test.each([
-  ['gone', ''],
-  ['redeemed', '<input id="StampTxtFld"><button id="stampCardBtn" disabled></button>'],
-])('a scan for a stamp card that is %s is not kept for the next typed code', (_, block) => {
+  ['gone', []],
+  ['redeemed', [codeBlock('', html`disabled`)]],
+  ['below another screen', [codeBlock(), html`An offer of a beacon`]],
+])('a scan for a stamp card that is %s is not kept for the next typed code', (_, screens) => {
   startPhone();
-  byId('contentHolder3')!.innerHTML = block;
+  for (const [at, screen] of screens.entries()) appendHtml(screen, 3 + at, 3);
   session.set('fromLoyalty', 'true');
   getBarCodeText('4711', 'QR_CODE');
   expect([session.get('fromLoyalty'), session.get('FromScaner'), session.get('codeValue')]).toEqual([

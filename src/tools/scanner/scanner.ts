@@ -59,10 +59,10 @@ function barcode_view(text: string, format: string, isURL: 'true' | 'false'): vo
   } else showScanResult(text, format, isURL === 'true');
 }
 
-/** Answers whether a code block is there to take it. */
+/** Answers whether a code block is there to take it. One that was left would draw its card over the next screen. */
 function enterCode(code: string, fieldId: string, buttonId: string): boolean {
   const [field, submit] = [byId<HTMLInputElement>(fieldId), byId<HTMLButtonElement>(buttonId)];
-  if (!field || !submit || submit.disabled) return false;
+  if (!field || !submit?.closest('.page.shown') || submit.disabled) return false;
   field.value = code;
   setTimeout(() => submit.click(), 10);
   return true;
