@@ -1,4 +1,4 @@
-import { webAddress } from '../platform/addresses';
+import { webAddress, withoutFlag } from '../platform/addresses';
 import { all } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { activePage } from '../platform/pages';
@@ -36,9 +36,6 @@ const openers = new Map<string, (rest: string) => void>([
   // Only the number: "*" and "#" would make it a command to the phone's network.
   ['tel', (number) => openCall(number.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '')],
 ]);
-
-/** The host reads what follows these signs as a flag of the app owner. */
-const withoutFlag = (address: string): string => address.replaceAll('@@@@@', encodeURIComponent);
 
 function scrollToAnchor(name: string): void {
   if (!name) return;

@@ -1,3 +1,4 @@
+import { withoutFlag } from '../platform/addresses';
 import { toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
 
@@ -10,7 +11,7 @@ declare module '../platform/operations' {
 /** Opens a document of a listing or an article in the host's own reader. The address goes there as it is. */
 export function OpenPdf(address: string): void {
   call('resetDirectoryHeader');
-  setTimeout(() => toaster.goToPdfReader(address, 'NO'), 500);
+  setTimeout(() => toaster.goToPdfReader(withoutFlag(address), 'NO'), 500);
 }
 
 expose({ OpenPdf });

@@ -9,6 +9,9 @@ export function webAddress(text: string): string {
   return address.replace(/^\w+/, (scheme) => scheme.toLowerCase());
 }
 
+/** For an address that is not the app owner's: the host reads what follows five of these signs as a flag of his. */
+export const withoutFlag = (address: string): string => address.replace(/@{5,}/g, encodeURIComponent);
+
 /** What follows the last slash of an address or a path. */
 export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 

@@ -15,6 +15,9 @@ export function jsonListIn<Entry = unknown>(text: string): Entry[] {
   return Array.isArray(list) ? list : [];
 }
 
+/** For a reply that should be a word or a sentence: nothing, markup or JSON is neither, and must not pass for one. */
+export const isStrayData = (reply: string): boolean => /^\s*(?:[<[{]|(?:null)?\s*$)/.test(reply);
+
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 

@@ -255,9 +255,9 @@ test('Only a real answer lets a user in, and his logout lasts', async () => {
     return call('Login_newstand');
   };
   phone.plan({ method: 'appUserLoginNew', body: '<broken/>' });
-  await logIn('guess');
-  await logIn('guess');
-  expect([persistent.get('fooduserid'), phone.dialogs().length]).toEqual([null, 2]);
+  phone.plan({ method: 'appUserLoginNew', answer: '<b>Warning</b>: no database' });
+  for (let tries = 0; tries < 3; tries++) await logIn('guess');
+  expect([persistent.get('fooduserid'), phone.dialogs().length]).toEqual([null, 3]);
   await logIn('Sourdough-7');
   await untilShown('#user_tab1 .ui-row', 3);
   expect(phone.kept.loyaltyEmail).toBe(NORA);

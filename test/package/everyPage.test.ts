@@ -31,6 +31,6 @@ describe.each([
 test("The demo's feeds lie at the service: a relative address would name a file of the package", async () => {
   const phone = await startWalker();
   const entry = phone.entries.findIndex(({ type }) => type === 'rss');
-  const { sight } = await walk(phone, [{ entry }, { operation: 'newRssPage', nth: 0 }]);
+  const { sight } = await walk(phone, [{ entry }, { tap: 'newRssPage', nth: 0 }]);
   expect(sight?.text).toContain('The ferry runs late on Fridays');
 }, 120_000);

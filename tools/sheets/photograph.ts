@@ -6,7 +6,8 @@ import {
   startBuiltPhone,
 } from '../../test/package/phone/builtPhone';
 import { pagesOf } from '../../test/package/walk/pages';
-import { AVOIDED, startWalker } from '../../test/package/walk/walker';
+import { AVOIDED } from '../../test/package/walk/roads';
+import { startWalker } from '../../test/package/walk/walker';
 import { unseenFaults } from './unseenFaults';
 
 export interface Shot {
@@ -21,6 +22,9 @@ interface Tour {
   depth: number;
   isGuest: boolean;
 }
+
+/** Later roads need what these would take away. */
+const TAKES_AWAY = /delete|remove/i;
 
 const told = new Set<string>();
 
@@ -74,11 +78,13 @@ async function explore(phone: BuiltPhone, page: string, depth: number, shoot: Sh
   const queue = [[page]];
   for (const steps of queue) {
     for (const [at, step] of steps.entries()) await take(phone, step, at === 0);
-    const { text, taps } = await phone.page.evaluate(() => window.user.look());
+    const { text } = await phone.page.evaluate(() => window.user.look());
+    const taps = await phone.page.evaluate(() => window.user.tapsNow());
     if (!seen.has(text)) await shoot(steps);
     seen.add(text);
     for (const tap of steps.length < depth ? taps : []) {
-      if (tap && !tried.has(tap) && !AVOIDED.test(tap)) queue.push([...steps, tap]);
+      if (/^\w+(#|$)/.test(tap) && !tried.has(tap) && !AVOIDED.test(tap) && !TAKES_AWAY.test(tap))
+        queue.push([...steps, tap]);
       tried.add(tap);
     }
     await goHome(phone);
@@ -91,9 +97,9 @@ async function take({ page, entries, back }: BuiltPhone, step: string, isFirst: 
   const nth = Number(number) - 1;
   if (isFirst && name !== 'home') {
     const entry = entries.flatMap(({ type }, at) => (type === name ? [at] : []))[nth];
-    return entry !== undefined && page.evaluate((entry) => window.user.take({ entry }).then(Boolean), entry);
-  }
-  if (name === 'back') await back();
+    if (entry === undefined) return false;
+    await page.evaluate((entry) => window.user.touch({ entry }), entry);
+  } else if (name === 'back') await back();
   else if (name === 'down') await page.evaluate(scrollOn);
   else if (/^#[\w-]+=/.test(name)) {
     const [field = '', typed = ''] = step.split(/=(.*)/s);
@@ -105,13 +111,13 @@ async function take({ page, entries, back }: BuiltPhone, step: string, isFirst: 
     if ((await target.count()) === 0) return false;
     await target.evaluate((element: HTMLElement) => element.click());
   } else if (name !== 'home') {
-    return page.evaluate((step) => window.user.take(step).then(Boolean), { operation: name, nth });
+    if (!(await page.evaluate((step) => window.user.touch(step), { tap: name, nth }))) return false;
   }
   return page.evaluate(() => window.user.look().then(Boolean));
 }
 
 async function goHome(phone: BuiltPhone): Promise<void> {
-  if (await phone.page.evaluate(() => window.user.goHome())) await phone.restart();
+  if ((await phone.page.evaluate(() => window.user.goHome())).stuck) await phone.restart();
 }
 
 async function pictureOf({ page }: BuiltPhone): Promise<Buffer> {

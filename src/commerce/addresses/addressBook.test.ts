@@ -121,6 +121,17 @@ test('An address is checked, sent once as typed, and shown again from the servic
   await until('the saved address', () => typed('sfname')[0] === address.sfname);
 });
 
+test.each(['foodContactInfoXml', 'ecommDefaultAddressBookXml'])(
+  'A form that stays empty because %s has failed says so',
+  async (method) => {
+    const phone = await openAsCustomer(SHOP);
+    phone.plan({ method, status: 500 });
+    call('mcomSetting');
+    await until('the notice', () => document.querySelector('.ui-toast'));
+    expect(phone.dialogs()).toEqual([]);
+  },
+);
+
 test('A save that did not arrive is told, and the form keeps what was typed', async () => {
   const phone = await openSettings();
   phone.plan({ method: 'ecommMyAccount', status: 500 });

@@ -68,8 +68,8 @@ function prefill(form: ShownForm, saved: Map<AddressKind, Address>, value: strin
     form.prefill('bemail', currentUser());
 }
 
-/** A form that stays empty can still be typed into, so a failure isn't told. */
-const target = (form: ShownForm, field: string) => ({ into: form.element(field), blank: null });
+/** A form that stays empty can still be typed into, but the customer must not think that nothing is saved. */
+const target = (form: ShownForm, field: string) => ({ into: form.element(field), isForm: true });
 
 /** The reply names the document of `savedAddresses`. */
 export const askAddresses = (book: AddressBook): Promise<string> =>

@@ -17,6 +17,8 @@ export interface Target {
   /** Where a failure is told, if not in `into`. */
   blank?: Element | null;
   quiet?: boolean;
+  /** `into` is a field of a form, which has no place for an empty state: a notice tells the failure. */
+  isForm?: boolean;
 }
 
 export type Request = readonly [service: CommerceService, method: string, ...fields: ServiceField[]];
@@ -36,7 +38,7 @@ const lastLoads = new WeakMap<Element, object>();
 export function loadStep<Data>(
   load: () => Promise<Data>,
   draw: (data: Data) => unknown,
-  { into, blank = into, quiet }: Target = {},
+  { into, blank = into, quiet, isForm }: Target = {},
 ): Promise<boolean> {
   const thisLoad = {};
   if (into) lastLoads.set(into, thisLoad);
@@ -45,6 +47,7 @@ export function loadStep<Data>(
     load,
     draw: (data) => isLast() && draw(data),
     failed(error) {
+      if (isForm) return into?.closest('.page.shown') && tellLost(error);
       if (blank && !hasContent(blank)) return isLast() && fill(blank, noAnswer());
       if (!into && !quiet) tellLost(error);
     },

@@ -1,6 +1,7 @@
 /** The phone grants a stamp by itself; the freebie is the service's to grant. */
 import { text } from '../../catalogue/quorvel_language';
 import { fieldValue } from '../../platform/elements';
+import { isStrayData } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
@@ -47,7 +48,8 @@ async function performFreeStampCardValidation(
     quiet: true,
     async send(isHere) {
       const reply = await whileSubmitting('', redeemFreebie(card, code));
-      if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply || text.serverresponding_loyalty);
+      if (isStrayData(reply)) return tellNoService();
+      if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply);
       setStampCount(card, Number(card.useLimit) === 0 ? null : (stampCount(card) ?? 0) + 1);
       refreshGrid(card);
       session.set('loyaltyBackPage', 'true');

@@ -23,12 +23,14 @@ export function isRefused({ fault }: Reply): boolean {
 /** The session before this one had expired, and this one has not been of use yet. */
 let isRenewed = false;
 
-/** Enters the store anew when the reply says that the session is over. Never twice in a row: that would not end. */
-export function renewExpired({ fault }: Reply): void {
+/** Enters the store anew when the reply says that the session is over. Never twice in a row: that would not end. True if it does. */
+export function renewExpired({ fault }: Reply): boolean {
   const hasExpired = fault?.includes('Session expired. Try to relogin.') ?? false;
   if (hasExpired) session.remove('magentoSessionId');
   isRenewed = hasExpired && !isRenewed;
-  if (isRenewed) call('magento');
+  const renews = isRenewed;
+  if (renews) call('magento');
+  return renews;
 }
 
 interface Filling {

@@ -1,6 +1,7 @@
 import { persistent, session } from '../../platform/stores';
+import { tellLost } from '../../ui/tellLost';
 import { storeCustomer } from './customer';
-import { renewExpired, tellFault } from './faults';
+import { isRefused, renewExpired, tellFault } from './faults';
 import { client } from './keys';
 import { idIn } from './replies';
 import { storeCall } from './requests';
@@ -20,7 +21,7 @@ export async function createQuote(): Promise<string | null> {
   const id = idIn(reply);
   if (id) session.set('quote_id', id);
   else if (reply.value) tellFault(reply.value);
-  else renewExpired(reply);
+  else if (!renewExpired(reply) && !isRefused(reply)) tellLost('The store has made no quote');
   return id;
 }
 

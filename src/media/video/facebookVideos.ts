@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { openWebPage } from '../../pages/openWebPage';
-import { queryOf } from '../../platform/addresses';
+import { queryOf, withoutFlag } from '../../platform/addresses';
 import { byId } from '../../platform/elements';
 import { hostRequest } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
@@ -78,7 +78,7 @@ async function fbnext(id: string, url = videosAddress): Promise<void> {
 }
 
 function openfacebookVideo(link: string): void {
-  if (playsInApp()) openWebPage(link, listLevel() + 1);
+  if (playsInApp()) openWebPage(withoutFlag(link), listLevel() + 1);
   else handToDeviceApp(link);
   setTimeout(() => hostRequest('exitmusicplayer:'), 100);
 }

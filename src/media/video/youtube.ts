@@ -106,7 +106,8 @@ function CreateYouTubeScreen_new(_address: string, name: string, listKind: strin
   const [first] = items;
   if (!first)
     return nativeAlert(text.datanotserver_video, text.serverdata_video, text.ok_video, alertDismissed);
-  videoState.videoList = items.map((item) => `${idOf(item)}__${infoOf(item)}`);
+  // The id stays as it is, which may hold underscores of its own.
+  videoState.videoList = items.map((item) => `${idOf(item)}__${infoOf(item).replaceAll('__', ' ')}`);
   const id = idOf(first) || idInPicture(first);
   laterHere(() => playYoutubeSong(id, infoOf(first), name, listKind), 1000);
 }

@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { textAt } from '../../platform/json';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
@@ -89,7 +90,7 @@ function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineData: 'Ye
 }
 
 function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: Account): Markup {
-  const picture = extras && extras !== 'null' && extras.media?.[0]?.media_url;
+  const picture = textAt(extras, 'media', '0', 'media_url');
   return feedEntry(
     account.profile_image_url,
     html`${account.name}<small>${handle(` ${account.screen_name ?? ''}`)}</small>`,

@@ -60,13 +60,13 @@ test.each([
 });
 
 test.each(['autoUpdateAppXml', 'getNotification'])(
-  'When %s fails, the overlay goes and the host hears nothing',
+  'When %s fails, the user is told and the host hears nothing',
   async (method) => {
     const phone = tapped();
     phone.plan({ method, status: 500 });
     call('chkupd');
     await until('the end of the overlay', () => !overlay());
-    expect(handedOver(phone)).toEqual([]);
+    expect([handedOver(phone), phone.dialogs().length]).toEqual([[], 1]);
     // The button works again.
     call('chkupd');
     await until('the hand-over', () => handedOver(phone).length > 0);

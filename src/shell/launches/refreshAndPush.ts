@@ -5,6 +5,7 @@ import { appIdField, askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
+import { tellNoAnswer } from '../alerts';
 import { askForUpdate, unreadNotifications } from '../definition/updateCheck';
 import { clearBadge, hideBadge, showBadge } from '../header/badge';
 import { sendOnce } from '../sendOnce';
@@ -52,9 +53,14 @@ const checkServerUpdate = (): Promise<boolean> =>
     quiet: true,
     async send(isHere) {
       showBusy();
-      const updateAvailable = await checkForUpdate().catch(() => hideBusyAfter(1000));
+      const failed = (overlayStays: number) => () => {
+        hideBusyAfter(overlayStays);
+        // The user has asked, and would take silence for "nothing new".
+        if (isHere()) tellNoAnswer();
+      };
+      const updateAvailable = await checkForUpdate().catch(failed(1000));
       if (updateAvailable === undefined) return;
-      const records = await notifications().catch(() => hideBusyAfter(300));
+      const records = await notifications().catch(failed(300));
       if (!records || !isHere()) return;
       hideBusy();
       toaster.rateAndShare(handOff(records, updateAvailable));

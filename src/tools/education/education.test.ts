@@ -56,6 +56,15 @@ test.each([
   expect([session.get('pageLevel'), all('.quorvel-loader')[0]?.hidden]).toEqual(['1', true]);
 });
 
+test('A search that is lost is not told as one without a match', async () => {
+  const phone = open('KhanAcademy');
+  await until('the categories', () => byId('KhanSelect'));
+  phone.plan({ method: `${KHAN}/videos/tea`, status: 500 });
+  type({ search_KhanAcademyCat: 'Tea' });
+  await call('SearchKhanVideos');
+  expect([alert.mock.calls, phone.dialogs().length]).toEqual([[], 1]);
+});
+
 test('Without playlists the user is told, and a name that is no study aid calls nothing', async () => {
   const phone = open('alert');
   phone.plan({ method: `${KHAN}/playlists`, body: 'null' });

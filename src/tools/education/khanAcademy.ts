@@ -5,7 +5,8 @@ import { fieldValue } from '../../platform/elements';
 import { html, type Markup, on, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
-import { fetchJson, fetchPaddedJson } from '../../platform/web';
+import { fetchJson, fetchPaddedJson, RequestError } from '../../platform/web';
+import { tellNoAnswer } from '../../shell/alerts';
 import { plugins } from '../../shell/host/plugins';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, card, picture, subheading } from '../../ui';
@@ -87,7 +88,9 @@ async function SearchVideos(address: string): Promise<void> {
   await loadScreen({
     load: () => fetchPaddedJson<Video | Video[] | null>(`${address}?callback=videos${Date.now()}`),
     draw: (reply) => (Array.isArray(reply) ? KhanVideoPage(reply) : KhanSearchVideoPage(reply ?? {})),
-    failed: tellNoMatch,
+    // An unknown name is answered with 404. Any other failure says nothing about the videos.
+    failed: (error) =>
+      error instanceof RequestError && error.status !== 404 ? tellNoAnswer() : tellNoMatch(),
   });
 }
 

@@ -105,7 +105,7 @@ test.each([
   ['adddataid', 'txttitle', () => call('AddReminder')],
   ['editlist', 'txttitle-1', () => call('editdataAllRemiander', '1')],
 ])('A form in %s that was opened while the list was on its way stays as it is', async (section, id, open) => {
-  phone.plan({ method: 'getAllReminderJson', answer: '[{"id":1},null,{"id":2}]', held: true });
+  phone.plan({ method: 'getAllReminderJson', answer: '[{"id":1},null,{"id":null},{"id":2}]', held: true });
   const saving = call('updatedataAllRemiander', '1');
   await until('the request for the list', () => sent('getAllReminderJson').length === 2);
   open();

@@ -52,7 +52,9 @@ export async function switchReminder(id: string, status: '0' | '1'): Promise<Rem
 
 function readList(list: unknown): Reminder[] | undefined {
   if (!Array.isArray(list)) return undefined;
-  return list.filter(isRecord).map((record) => {
+  // Without an id a record could be neither changed nor deleted.
+  const records = list.filter(isRecord).filter(({ id }) => words(id) !== '');
+  return records.map((record) => {
     const reminder = Object.fromEntries(MEMBERS.map((name) => [name, words(record[name])])) as Reminder;
     return { ...reminder, day: reminder.day.replace(/, *$/, '') };
   });

@@ -1,4 +1,5 @@
 import { openWebPage } from '../../pages/openWebPage';
+import { withoutFlag } from '../../platform/addresses';
 import { toaster } from '../../platform/host';
 import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -44,7 +45,7 @@ const copyControls = (copied: string) => [
 
 function openBarcodeLink(): void {
   const address = session.get('barcodeURL');
-  if (address) openWebPage(address, 2);
+  if (address) openWebPage(withoutFlag(address), 2);
 }
 
 function barcode_copy(): void {

@@ -35,6 +35,7 @@ export interface PhoneOptions {
   script?: string;
   settings?: Partial<Settings>;
   width?: number;
+  timeZone?: string;
   /** A script that runs in the page ahead of all others. */
   first?: string;
   /** The page's timers run only when the test moves its clock (`clock.ts`). */
@@ -103,7 +104,11 @@ export async function startBuiltPhone(options: PhoneOptions = {}): Promise<Built
   world.changes = changes;
   const text = edit(inLanguageOf(world, definition(world, demoDefinition(script))));
   const folder = packageWith(text);
-  const page = await browser.newPage({ viewport: { width, height: 844 }, hasTouch: true });
+  const page = await browser.newPage({
+    viewport: { width, height: 844 },
+    hasTouch: true,
+    ...(options.timeZone && { timezoneId: options.timeZone }),
+  });
   // Only a fault makes a test wait this long, however busy the machine is.
   page.setDefaultTimeout(100_000);
   const errors: string[] = [];

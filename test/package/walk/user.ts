@@ -1,31 +1,36 @@
 /** Runs in the page: a user who taps, waits until the app is at rest, and tells what is to be seen. */
-import { demoUser } from '../../../preview/rooms/accounts/users';
+import type { HostCall } from '../../../preview/host';
+import { inSight, isHome, OVER_THE_PAGE, waiting } from './sight';
+import { tapsInSight } from './taps';
+import { fillIn, hasField, missing, type Typed } from './typing';
 
-/** A home entry by its position, or the n-th thing in sight whose tap calls that operation. */
-export type Step = { entry: number } | { operation: string; nth: number };
+export { kept, putBack } from './keeping';
+
+/** A home entry by its position, or the n-th thing in sight of that name; an id in the name may be left out. */
+export type Step = { entry: number } | { tap: string; nth?: number };
 
 export interface Sight {
   /** The text of the screen below the header, with what lies over it. */
   text: string;
   /** Neither a text nor a picture nor a field is on it. */
   isBlank: boolean;
-  /** The shown page by itself: its id and its text. */
-  page: string;
-  /** What was tapped has changed its look. */
-  isMarked: boolean;
+  /** It is the screen of before the step, with the same text. */
+  isSame: boolean;
+  /** Its markup has changed, if only by a mark on what was tapped. */
+  hasChanged: boolean;
   isHome: boolean;
-  hasMenu: boolean;
+  isSignedIn: boolean;
   /** The dialogs and notices that came since the step. */
   messages: string[];
   /** What the host was asked to show or do. */
-  handedOver: string[];
+  handedOver: HostCall[];
   /** Spinners, skeletons and the overlay that are still there long after every request should have been given up. */
   waiting: string[];
   /** What the scripts in other people's texts have reported. */
   ran: string[];
-  /** Fields that are still in sight, without what was typed into them before the tap. */
-  emptied: string[];
-  /** The operation of each thing that can be tapped. */
+  /** What stood in the fields at the tap. It is gone when it is in sight no more, and emptied when its field still is. */
+  typed: (Typed & { isGone: boolean; isEmptied: boolean })[];
+  /** The name of each thing that can be tapped. */
   taps: string[];
 }
 
@@ -37,132 +42,135 @@ declare global {
 
 /** Beyond the delays between a tap and its screen; beyond every time limit of a request (ms). */
 const [MOMENT, AGES] = [1500, 70_000];
-const { settle, expectSilence } = window.clock;
-const OVER_THE_PAGE = 'dialog[open], .popup-layer, .ui-menu';
 const HOUSEKEEPING =
   /^(get(?!FacebookFeeds)|is|set|remove|return|hide|stop|Check|Header_|SinglePage|readStored|Files)/i;
 
+const { settle, expectSilence } = window.clock;
 let messages: string[] = [];
 let ran: string[] = [];
-let written: HTMLInputElement[] = [];
 Object.assign(window, {
   ran: (source: string) => ran.push(source),
-  alert: (message: string) => messages.push(message),
+  alert: (message: string) => void messages.push(message),
 });
 
 /** Null when there is no such thing to tap. */
 export async function take(step: Step, isSilent = false): Promise<Sight | null> {
-  const target =
-    'entry' in step ? null : tappable().filter((it) => operationOf(it) === step.operation)[step.nth];
-  if (target === undefined) return null;
+  const tap = tapFor(step);
+  if (!tap) return null;
   expectSilence(isSilent);
-  [messages, ran, written, window.standIn.host.calls.length] = [[], [], [], 0];
-  const before = target?.outerHTML;
-  if ('entry' in step) Reflect.get(window, 'openPage')(step.entry);
-  else if (target) use(target);
-  return { ...(await look()), isMarked: target?.outerHTML !== before };
+  [messages, ran, window.standIn.host.calls.length] = [[], [], 0];
+  const typed = fillIn();
+  const [screen, markup] = [screenNow(), markupNow()];
+  tap();
+  const seen = { ...(await look()), hasChanged: markupNow() !== markup };
+  await dismissAlerts();
+  const gone = missing(typed);
+  return {
+    ...seen,
+    isSame: screenNow() === screen,
+    isSignedIn: window.standIn.host.kept.loginStatus === 'true',
+    messages,
+    handedOver: JSON.parse(
+      JSON.stringify(window.standIn.host.calls.filter(({ name }) => !HOUSEKEEPING.test(name))),
+    ),
+    ran,
+    typed: typed.map((it) => ({
+      ...it,
+      isGone: gone.includes(it),
+      isEmptied: gone.includes(it) && hasField(it),
+    })),
+    taps: tapsNow(),
+  };
 }
 
-export async function look(): Promise<Omit<Sight, 'isMarked'>> {
+/** Only fills in and taps; an alert that follows stays. False when there is no such thing to tap. */
+export function touch(step: Step): boolean {
+  const tap = tapFor(step);
+  if (tap) fillIn();
+  tap?.();
+  return tap !== undefined;
+}
+
+export async function look(): Promise<Pick<Sight, 'text' | 'isBlank' | 'isHome' | 'waiting'>> {
   await settle(MOMENT, { withFrames: true });
   if (waiting().length > 0) await settle(AGES, { withFrames: true });
-  const parts = inSight(`.page.shown, ${OVER_THE_PAGE}`);
-  const typed = inSight<HTMLInputElement>('.page.shown :is(input, textarea)').map(
+  return { ...textNow(), isHome: isHome(), waiting: waiting() };
+}
+
+export const tapsNow = (): string[] => tapsInSight().map(({ name }) => name);
+
+/** Takes steps that are known to be sound, without looking. False when one of them is not there. */
+export async function hurry(steps: Step[]): Promise<boolean> {
+  for (const step of steps) {
+    const hasDialog = inSight('dialog').length > 0;
+    if (!touch(step)) return false;
+    await settle(MOMENT, { withFrames: hasDialog });
+    // A short list asks for more with the next frame, which must not fall into a later step.
+    if (inSight('.ui-more').length > 0) await settle(MOMENT, { withFrames: true });
+    if (waiting().length > 0) await settle(AGES, { withFrames: true });
+    await dismissAlerts();
+  }
+  return true;
+}
+
+/**
+ * Presses the back key until the home screen is there. The answer is what went wrong; also that none of the screens
+ * on the way held what she is `lookingFor`.
+ */
+export async function goHome(lookingFor: Typed[] = []): Promise<{ stuck: string; lost: string[] }> {
+  expectSilence(false);
+  window.standIn.host.calls.length = 0;
+  const isFree = () => isHome() && inSight(`${OVER_THE_PAGE}, #viewer`).length === 0;
+  let lost = lookingFor;
+  for (let presses = 0; presses < 15 && !isFree(); presses++) {
+    const hasDialog = inSight('dialog').length > 0;
+    document.dispatchEvent(new Event('backbutton'));
+    await settle(MOMENT, { withFrames: hasDialog });
+    lost = missing(lost);
+  }
+  document.getElementById('websiteView')?.remove();
+  const hasEnded = window.standIn.host.calls.some(({ name }) => name === 'exitApp');
+  const stuck =
+    (hasEnded && 'the back key ends the app') ||
+    (!isFree() && "the back key doesn't lead home") ||
+    (waiting().length > 0 ? 'an overlay is left on the home screen' : '');
+  return { stuck, lost: lost.map(({ field }) => field) };
+}
+
+function tapFor(step: Step): (() => void) | undefined {
+  if ('entry' in step) return () => Reflect.get(window, 'openPage')(step.entry);
+  const named = tapsInSight().filter(({ name }) => name === step.tap || name.startsWith(`${step.tap}#`));
+  const exact = named.filter(({ name }) => name === step.tap);
+  return (exact.length > 0 ? exact : named)[step.nth ?? 0]?.use;
+}
+
+/** An alert has only one way on, and what follows it belongs to the step. */
+async function dismissAlerts(): Promise<void> {
+  for (let count = 0; count < 5; count++) {
+    const button = inSight('dialog[open]').pop()?.querySelector<HTMLElement>('.dialog-buttons > :only-child');
+    if (!button) return;
+    button.click();
+    await settle(MOMENT, { withFrames: true });
+  }
+}
+
+function textNow(): Pick<Sight, 'text' | 'isBlank'> {
+  const values = inSight<HTMLInputElement>('.page.shown :is(input, textarea)').map(
     (field) => `${field.value} ${field.placeholder}`,
   );
   const header = inSight('.page.shown .ui-header')[0]?.innerText ?? '';
-  const text = parts
+  const text = shownParts()
     .map((part) => part.innerText)
     .join('\n')
     .replace(header, '')
     .trim();
-  return {
-    text: [text, ...typed].join('\n'),
-    isBlank:
-      !text &&
-      inSight('.page.shown :is(img, iframe, video, canvas, input, textarea):not(.ui-header *)').length === 0,
-    page: inSight('.page.shown')
-      .map((page) => page.id + page.innerText)
-      .join(),
-    isHome: isHome(),
-    hasMenu: inSight('.ui-menu').length > 0,
-    messages,
-    handedOver: window.standIn.host.calls.map(({ name }) => name).filter((name) => !HOUSEKEEPING.test(name)),
-    waiting: waiting(),
-    ran,
-    emptied: written
-      .filter((it) => it.checkVisibility() && !it.value && it.type !== 'password')
-      .map(({ id }) => id),
-    taps: tappable().map(operationOf),
-  };
+  const things = inSight('.page.shown :is(img, iframe, video, canvas, input, textarea):not(.ui-header *)');
+  return { text: [text, ...values].join('\n'), isBlank: !text && things.length === 0 };
 }
 
-/** Presses the back key until the home screen is there. The answer is what went wrong, if anything. */
-export async function goHome(): Promise<string> {
-  expectSilence(false);
-  window.standIn.host.calls.length = 0;
-  const isFree = () => isHome() && inSight(`${OVER_THE_PAGE}, #viewer`).length === 0;
-  for (let presses = 0; presses < 10 && !isFree(); presses++) {
-    const hasDialog = inSight('dialog').length > 0;
-    document.dispatchEvent(new Event('backbutton'));
-    await settle(MOMENT, { withFrames: hasDialog });
-  }
-  document.getElementById('websiteView')?.remove();
-  if (window.standIn.host.calls.some(({ name }) => name === 'exitApp')) return 'the back key ends the app';
-  if (!isFree()) return "the back key doesn't lead home";
-  return waiting().length > 0 ? 'an overlay is left on the home screen' : '';
-}
-
-/** Fills in what is empty first, so that a button which sends has something to send. */
-function use(target: HTMLElement): void {
-  for (const field of inSight<HTMLInputElement>(`:is(.page.shown, ${OVER_THE_PAGE}) :is(input, textarea)`)) {
-    const value = field.name === 'EmailId' ? demoUser.email : TYPED[field.type];
-    if (!value || field.value || field.readOnly) continue;
-    field.value = value;
-    written.push(field);
-  }
-  if (target instanceof HTMLFormElement) target.dispatchEvent(new Event('submit', { cancelable: true }));
-  else target.click();
-}
-
-const TYPED: Record<string, string> = {
-  ...Object.fromEntries(['text', 'search', 'textarea'].map((type) => [type, 'Coffee'])),
-  email: demoUser.email,
-  password: demoUser.password,
-  tel: demoUser.phone,
-  number: '2',
-};
-
-const isHome = () => inSight('#page1.shown #app_navigation_matrix').length > 0;
-
-const inSight = <Found extends HTMLElement>(selector: string): Found[] =>
-  [...document.querySelectorAll<Found>(selector)].filter((element) => element.checkVisibility());
-
-/** What lies on top takes the taps. */
-function tappable(): HTMLElement[] {
-  const top = inSight(OVER_THE_PAGE).pop() ?? (isHome() ? undefined : inSight('.page.shown')[0]);
-  return [...(top?.querySelectorAll<HTMLElement>('[onclick]:not(input, textarea), [onsubmit]') ?? [])].filter(
-    (it) => it.checkVisibility(),
-  );
-}
-
-const operationOf = (element: Element): string =>
-  /window\.(\w+)\(/.exec(element.getAttribute('onclick') ?? element.getAttribute('onsubmit') ?? '')?.[1] ??
-  '';
-
-/** Whatever moves without end on the screen tells the user to wait. */
-const waiting = (): string[] =>
-  document.getAnimations().flatMap(({ effect }) => {
-    const target = (effect as KeyframeEffect).target;
-    const { top = 0, left = 0, right = 0 } = target?.getBoundingClientRect() ?? {};
-    const isSeen =
-      target?.checkVisibility() &&
-      !target.closest('#viewer, #websiteView') &&
-      top < innerHeight &&
-      left < innerWidth &&
-      right > 0;
-    return isSeen && effect?.getTiming().iterations === Infinity ? [target?.className ?? ''] : [];
-  });
+const shownParts = () => inSight(`.page.shown, ${OVER_THE_PAGE}`);
+const screenNow = () => `${shownParts().map((part) => part.id + part.innerText)}`;
+const markupNow = () => `${inSight('.page.shown').map((part) => part.outerHTML)}`;
 
 // Painting and page changes would only keep the machine busy with frames that nobody looks at.
 const still = new CSSStyleSheet();

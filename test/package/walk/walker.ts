@@ -1,150 +1,178 @@
 /** Walks the roads of the built app from its home screen and back, on a good day or a bad one, and names the faults. */
-
 import { demoDefinition } from '../../../tools/demoDefinition';
 import { type BuiltPhone, bundled, entriesIn, type PhoneOptions, startBuiltPhone } from '../phone/builtPhone';
-import type { Day } from './days';
+import { type Day, during } from './days';
+import { faultsIn, faultsOfFailure, isPlainFailure } from './faults';
+import { extraFields } from './hostFields';
+import { snapshotOf } from './snapshot';
+import type { Typed } from './typing';
 import type { Sight, Step } from './user';
 
+/** A road as it is on a good day. */
 export interface Walk {
-  /** The last screen; null when the road is not there today. */
+  road: Step[];
+  /** The last screen; null when the road is not there. */
   sight: Sight | null;
-  /** The methods and paths that the last step asked for. */
+  /** What the last step asked of the services, in its order. */
   asked: string[];
+  /** The fields whose text went with that. */
+  sent: string[];
   faults: string[];
+}
+
+/** A bad day that comes with the last step of a road, or only for one of that step's requests. */
+export interface Mishap {
+  day: Day;
+  only?: string;
 }
 
 let userScript: Promise<string> | undefined;
 
-/** A phone with a user who is signed in. Its home screen is a list, from which every page is one tap away. */
-export async function startWalker(options: PhoneOptions = {}): Promise<BuiltPhone> {
+/** A phone whose home screen is a list, from which every page is one tap away. Its user is signed in, or a guest. */
+export async function startWalker(options: PhoneOptions & { isGuest?: boolean } = {}): Promise<BuiltPhone> {
   userScript ??= bundled('test/package/walk/user.ts', 'user');
   const phone = await startBuiltPhone({
     ...options,
     changes: { layout: 'list', ...options.changes },
     withClock: true,
+    timeZone: whereItIsMorning(),
     first: await userScript,
   });
-  await phone.page.evaluate(() => window.user.look());
+  await goHome(phone);
+  if (options.isGuest) return phone;
   const definition = demoDefinition(options.script);
   // She has been to the chat and the wall before, which would otherwise begin by asking for a name and a picture.
   const kept = { userName: 'Nora', [/<socialPageId>([^<]*)/.exec(definition)?.[1] ?? '']: 'true' };
   await phone.page.evaluate((kept) => void Object.assign(localStorage, kept), kept);
-  const entry = entriesIn(definition).findIndex(({ name }) => name === 'Regulars’ corner');
-  await walk(phone, [{ entry }, { operation: 'newUserLogin', nth: 0 }]);
-  if (!(await phone.page.evaluate(() => window.standIn.host.kept.loginStatus)))
-    throw new Error('Nobody is signed in');
+  await hurry(phone, [{ entry: entriesIn(definition).findIndex(({ name }) => name === 'Regulars’ corner') }]);
+  if (!(await take(phone, { tap: 'newUserLogin' }))?.isSignedIn) throw new Error('Nobody is signed in');
+  await goHome(phone);
   return phone;
 }
 
-/** The login gate asks this ahead of any page. */
-const GATE = /^(userActiveDeactive|checkUserActiveStatus)$/;
-
-/** The day begins with the last step, unless it lasts the whole way. */
-export async function walk(phone: BuiltPhone, road: Step[], day?: Day): Promise<Walk> {
+/** On a good day. Walks leave the phone and the services as they have found them, but for what a first screen keeps. */
+export async function walk(phone: BuiltPhone, road: Step[]): Promise<Walk> {
+  const undo = await remember(phone);
   const { received } = phone.service.world;
-  const faults: string[] = [];
-  let sight: Sight | null = null;
-  let endDay: (() => Promise<void>) | undefined;
-  for (const step of road) {
-    if (day && (day.lastsTheWay || step === road.at(-1))) endDay ??= await begin(phone, day);
-    received.length = 0;
-    const before: Sight | null = sight;
-    const isSilent = Boolean(endDay && day?.isSilent);
-    sight = await phone.page.evaluate(({ step, isSilent }) => window.user.take(step, isSilent), {
-      step,
-      isSilent,
-    });
-    if (!sight) break;
-    faults.push(...faultsIn(sight, before));
-    const hasFailed = endDay && !day?.lastsTheWay;
-    if (hasFailed && !isTold(sight) && !sight.isMarked && sight.page === before?.page)
-      faults.push('the tap does nothing');
-    if (endDay && !day?.reply && sight.emptied.length > 0)
-      faults.push(`what was typed is lost: ${sight.emptied}`);
-  }
-  const methods = received.map(({ method }) => method.replace(/\d+/g, ''));
-  const asked = [...new Set(methods)].filter((method) => !GATE.test(method)).sort();
-  await endDay?.();
-  const wayBack = await phone.page.evaluate(() => window.user.goHome());
-  if (wayBack) faults.push(wayBack);
-  faults.push(...phone.errors.splice(0).map((error) => `uncaught: ${error}`));
-  if (wayBack) await phone.restart();
-  return { sight, asked, faults };
-}
-
-/** The members of replies that the app's owner writes as markup, which may hold his scripts. */
-const OWNERS_MARKUP = ['newsFullStory', 'summary'];
-
-const isTold = (sight: Sight): boolean => sight.messages.length > 0 || sight.handedOver.length > 0;
-
-function faultsIn(sight: Sight, before: Sight | null): string[] {
-  const leak = /.{0,30}(\bundefined|\bnull\b|NaN|\[object |Invalid Date).{0,30}/.exec(
-    [sight.text, ...sight.messages].join('\n'),
+  const isThere = await hurry(phone, road.slice(0, -1));
+  received.length = 0;
+  const { result: sight, asked } = await during(phone, {}, async () =>
+    isThere ? take(phone, road.at(-1)) : null,
   );
-  const ran = [...new Set(sight.ran)].filter((member) => !OWNERS_MARKUP.includes(member));
-  return [
-    sight.isBlank && !isTold(sight) && 'a blank screen',
-    !before && sight.isHome && !isTold(sight) && 'nothing opens',
-    sight.waiting.length > 0 && `waits for ever: ${sight.waiting[0]}`,
-    ran.length > 0 && `a script ran from: ${ran}`,
-    leak && `shows "${leak[0]}"`,
-  ].filter((fault) => typeof fault === 'string');
+  const values = received.flatMap(({ fields }) => fields.map(([, value]) => value));
+  const sent = (sight?.typed ?? []).filter(({ value }) =>
+    values.some((text) => text.trim() === value || text.includes(`"${value}"`)),
+  );
+  const faults = [...(sight ? faultsIn(sight, road.length === 1) : []), ...(await goHome(phone))];
+  if (road.length > 1) await undo();
+  return { road, sight, asked, sent: sent.map(({ field }) => field), faults };
 }
 
-/** The answer ends the day. */
-async function begin({ page, service }: BuiltPhone, day: Day): Promise<() => Promise<void>> {
-  let speak = () => {};
-  const silence = new Promise<void>((end) => (speak = end));
-  service.tamper = day.isSilent ? () => silence.then(() => ({ status: 504, body: '' })) : day.reply;
-  if (day.isOffline) await page.context().setOffline(true);
-  return async () => {
-    service.tamper = undefined;
-    speak();
-    if (day.isOffline) await page.context().setOffline(false);
-  };
-}
-
-/** How deep the roads go. One more is worth a run by hand after a big change, at twice the time. */
-const SCREENS = 2;
-
-/** Taps that lead out of a page, or take away what other roads need. */
-export const AVOIDED = /log_?out|sign_?out|delete|remove|back|close|editprofile_from_wall|^home|home$/i;
-
-/**
- * The first screen of a home entry, and the roads from there whose last tap asks something that no other asks.
- * They are found by tapping on a good day, which has to be without faults too. A side menu
- * doesn't count as a screen. Of the rows of a list it takes as many as keep asking something new.
- */
-export async function roadsFrom(
-  phone: BuiltPhone,
-  entry: number,
-): Promise<{ roads: { road: Step[]; asksService: boolean }[]; faults: string[] }> {
+/** Where a failure leaves her screen as it was, she meets the next one from there, as a user who tries again. */
+export async function walkInto(phone: BuiltPhone, good: Walk, mishaps: Mishap[]): Promise<string[]> {
+  if (mishaps.length === 0) return [];
+  const { road, sent } = good;
   const faults: string[] = [];
-  const roads = new Map<string, Step[]>();
-  const tried = new Set<string>();
-  const queue: { road: Step[]; taps: string[]; left: number }[] = [];
-  const explore = async (road: Step[], left: number) => {
-    const { sight, asked, faults: found } = await walk(phone, road);
-    faults.push(...found.map((fault) => `${nameOf(road)}: ${fault}`));
-    const isNew = (asked.length > 0 || road.length === 1) && !roads.has(asked.join());
-    if (isNew) roads.set(asked.join(), road);
-    if (sight && (left > 0 || sight.hasMenu))
-      queue.push({ road, taps: sight.taps, left: sight.hasMenu ? left : left - 1 });
-    return isNew;
+  const undo = await remember(phone);
+  let undoTap: Undo | undefined;
+  const leave = async (lookingFor?: Typed[]) => {
+    undoTap = undefined;
+    return goHome(phone, lookingFor).finally(undo);
   };
-  await explore([{ entry }], SCREENS - 1);
-  for (const { road, taps, left } of queue) {
-    for (const operation of new Set(taps)) {
-      if (tried.has(operation) || AVOIDED.test(operation)) continue;
-      tried.add(operation);
-      const count = taps.filter((tap) => tap === operation).length;
-      for (let nth = 0, misses = 0; nth < count && misses < 2; nth++) {
-        misses = (await explore([...road, { operation, nth }], left)) ? 0 : misses + 1;
-      }
+  const meet = async (mishap: Mishap) => {
+    if (!undoTap) await hurry(phone, road.slice(0, -1));
+    undoTap ??= await remember(phone);
+    const { result, isHit } = await during(phone, mishap, (isSilent) => take(phone, road.at(-1), isSilent));
+    return isHit ? result : null;
+  };
+  for (const mishap of mishaps) {
+    const found: string[] = [];
+    let sight = await meet(mishap);
+    if (!sight) {
+      // What the app asks only once in a run, it asks again after a start.
+      found.push(...(await leave()));
+      await restart(phone);
+      sight = await meet(mishap);
     }
+    if (sight) found.push(...faultsIn(sight, road.length === 1), ...faultsOfFailure(sight, good, mishap));
+    else if (!mishap.only) found.push('this road is not there a second time');
+    const gone = sight?.typed.filter(
+      ({ field, isGone }) => isGone && sent.includes(field) && isPlainFailure(good, mishap),
+    );
+    const isAsBefore = sight?.isSame && !sight.hasChanged && !mishap.only && mishap !== mishaps.at(-1);
+    if (isAsBefore && !gone?.length) await undoTap?.();
+    else found.push(...(await leave(gone)));
+    const when = `${mishap.day.name}${mishap.only ? ` for ${mishap.only}` : ''}`;
+    faults.push(...[...found, ...uncaught(phone)].map((fault) => `${when}: ${fault}`));
   }
-  return { roads: Array.from(roads, ([asked, road]) => ({ road, asksService: asked !== '' })), faults };
+  return faults;
+}
+
+/** A day whose replies keep their form lasts the whole road. `usual` knows each beginning of it from a good day. */
+export async function walkThrough(
+  phone: BuiltPhone,
+  road: Step[],
+  day: Day,
+  usual: (road: Step[]) => Sight | null | undefined,
+): Promise<string[]> {
+  const faults: string[] = [];
+  const undo = await remember(phone);
+  await during(phone, { day }, async () => {
+    for (const [at, step] of road.entries()) {
+      const sight = await take(phone, step);
+      if (!sight) break;
+      const handedOver = usual(road.slice(0, at + 1))?.handedOver ?? [];
+      const found = [...faultsIn(sight, at === 0), ...extraFields(sight.handedOver, handedOver)];
+      faults.push(...found.map((fault) => `${nameOf(road.slice(0, at + 1))}, ${day.name}: ${fault}`));
+    }
+  });
+  faults.push(...(await goHome(phone)).map((fault) => `${nameOf(road)}, ${day.name}: ${fault}`));
+  await undo();
+  return faults;
 }
 
 export const nameOf = (road: Step[]): string =>
-  road.map((step) => ('entry' in step ? 'open' : `${step.operation}[${step.nth}]`)).join(' > ');
+  road
+    .map((step) => ('entry' in step ? 'open' : `${step.tap}${step.nth ? `[${step.nth}]` : ''}`))
+    .join(' > ');
+
+const take = async ({ page }: BuiltPhone, step?: Step, isSilent = false) =>
+  step ? page.evaluate(({ step, isSilent }) => window.user.take(step, isSilent), { step, isSilent }) : null;
+
+const hurry = ({ page }: BuiltPhone, steps: Step[]) =>
+  page.evaluate((steps) => window.user.hurry(steps), steps);
+
+/** Stores have opening hours, so it is ten o'clock for the phone. The zone "GMT+2" lies two hours west. */
+function whereItIsMorning(): string {
+  const west = ((new Date().getUTCHours() - 10 + 35) % 24) - 11;
+  return `Etc/GMT${west < 0 ? '' : '+'}${west}`;
+}
+
+const uncaught = ({ errors }: BuiltPhone) => errors.splice(0).map((error) => `uncaught: ${error}`);
+
+async function goHome(phone: BuiltPhone, lookingFor: Typed[] = []): Promise<string[]> {
+  const { stuck, lost } = await phone.page.evaluate((typed) => window.user.goHome(typed), lookingFor);
+  const faults = [stuck, lost.length > 0 ? `what was typed is lost: ${lost}` : '', ...uncaught(phone)];
+  if (stuck) await restart(phone);
+  return faults.filter(Boolean);
+}
+
+async function restart(phone: BuiltPhone): Promise<void> {
+  await phone.page.evaluate(() => sessionStorage.clear());
+  await phone.restart();
+  await phone.page.evaluate(() => window.clock.settle(6000));
+}
+
+type Undo = () => Promise<void>;
+
+/** The answer puts back what the phone and the services keep now. After a change of user the app starts anew. */
+async function remember(phone: BuiltPhone): Promise<Undo> {
+  const { page, service } = phone;
+  const undoServices = snapshotOf(service.world.state);
+  const kept = await page.evaluate(() => window.user.kept());
+  return async () => {
+    undoServices();
+    const isSameUser = await page.evaluate((kept) => window.user.putBack(kept), kept);
+    if (!isSameUser) await restart(phone);
+  };
+}

@@ -55,6 +55,7 @@ async function search_details(row: HTMLElement, newsId: string): Promise<void> {
 
 function search_details_Page(reply: string, position: number, newsId: string): void {
   const articles = recordsIn(reply, 'searchList', 'newsDetail');
+  if (articles.length === 0) return sorry(text.nonewsavailable_news);
   persistent.set('idnews', '');
   const slides = articles.map((article) => articleSlide(article, 'found'));
   showPager('search', slides, placeOf(newsId, articles) ?? position);

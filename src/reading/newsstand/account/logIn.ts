@@ -3,6 +3,7 @@ import { askOnce, shownBlock, typedIn } from '../../../accounts/block/shownBlock
 import { forgetFormerUser } from '../../../accounts/formerUser';
 import { mailPassword } from '../../../accounts/passwords/mailedPassword';
 import { text } from '../../../catalogue/quorvel_language';
+import { isStrayData } from '../../../platform/json';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { keptText, persistent } from '../../../platform/stores';
@@ -58,8 +59,8 @@ async function Login_newstand(): Promise<void> {
 }
 
 function processSuccessxmlupdatelogin_newstand(reply: string): void {
-  // A broken reply reads as empty, and must not let any password in.
-  if (reply.trim() === '') return tellNoAnswer();
+  // A broken reply must not let any password in.
+  if (isStrayData(reply)) return tellNoAnswer();
   if (reply === 'false') {
     persistent.set('userLogin', 'false');
     if (currentUser()) forgetFormerUser();
