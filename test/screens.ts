@@ -50,3 +50,13 @@ export async function noticed(): Promise<string> {
   await until('a notice', () => all('.ui-toast').length > 0);
   return all('.ui-toast')[0]!.textContent;
 }
+
+/** Answers the camera or the library, once it has opened, with a photo. */
+export async function choosePhoto(): Promise<void> {
+  const chooser = () => document.querySelector<HTMLInputElement>('input[type=file]');
+  await until('the chooser', chooser);
+  const [field, photo] = [chooser()!, new DataTransfer()];
+  photo.items.add(new File(['PHOTO'], 'me.jpg', { type: 'image/jpeg' }));
+  field.files = photo.files;
+  field.dispatchEvent(new Event('change'));
+}

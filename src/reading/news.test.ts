@@ -11,6 +11,7 @@ import { pause } from '../platform/pause';
 import { persistent, session } from '../platform/stores';
 import { moveCarousel } from '../platform/widgets/carousel';
 import { onBackKeyDown } from '../shell/navigation/backKey';
+import { state } from '../shell/state';
 import { getnews } from './news';
 import { pagesAfter } from './news/paging';
 import { inputsOf } from './news/reader/settingsPanel';
@@ -36,7 +37,7 @@ async function openPaper(section: Record<string, string> = {}, user = ''): Promi
   persistent.set('newsOpen', 'true');
   if (user) persistent.set('fooduserid', user);
   await getnews(0);
-  await until('the drawer', () => all('.news-navs .ui-menu-entry').length > 0);
+  await until('the categories', () => paper.checkedArray.length > 0);
   return phone;
 }
 
@@ -144,6 +145,33 @@ test('Neither a lost feed nor a category that has gone alerts a reader who has l
   expect([alert.mock.calls, phone.dialogs()]).toEqual([[], []]);
 });
 
+test('A drawer whose request is lost keeps the categories that came last, or else leads home', async () => {
+  const phone = await openPaper();
+  const entries = () => all('.news-navs .ui-menu-entry').map((entry) => entry.textContent);
+  await repliesIn();
+  const whole = entries();
+  phone.plan({ method: 'categoryListNews', status: 500, keep: true });
+  await call('categoryNews', '1');
+  await repliesIn();
+  expect(entries()).toEqual(whole);
+
+  paper.pageId = 'another paper';
+  state.PageID = ['news', 'textpage'];
+  await call('news');
+  expect(entries()).toEqual(['Home', 'Bookmark', 'Main Menu']);
+  all('.news-navs .ui-menu-entry')[2]?.click();
+  expect(document.body.classList.contains('news')).toBe(false);
+});
+
+test('A story that leaves a tag open doesn’t swallow the articles behind it', async () => {
+  await openPaper();
+  const articles = ['1', '2'].map((id) =>
+    element('newsDetail', { id, newsFullStory: '&lt;table>&lt;td>Tide' }),
+  );
+  call('openNewsDetailPage', '1', element('categoryNewsList', {}, articles.join('')), 0, '1', 1);
+  expect(shown('.carousel-track > .news-detail')).toHaveLength(2);
+});
+
 test('A category’s list grows when it rests at its end', async () => {
   await openPaper();
   await call('categoryNews', '1');
@@ -223,7 +251,7 @@ test('A comment is sent once and whole, and comes back as plain text', async () 
   await call('done_Post_Comment', '102');
   expect(byId<HTMLTextAreaElement>('text')?.value).toBe(words);
   await Promise.all([call('done_Post_Comment', '102'), call('done_Post_Comment', '102')]);
-  expect(sent(phone, 'addComment')).toHaveLength(2);
+  expect(sent(phone, 'addComment')).toMatchObject(Array(2).fill({ newsId: '102', email: NORA }));
   expect(textsOf('.user-comments p')).toEqual([words]);
   expect(phone.dialogs().at(-1)).toContain('after admin approval');
 });

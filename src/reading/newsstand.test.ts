@@ -1,13 +1,16 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
+import { repliesIn } from '../../test/leftovers';
 import { pass, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { element, handed, tapOn, textsOf, untilShown } from '../../test/rooms/media';
-import { expectAlert, isBusy, sent } from '../../test/screens';
+import { expectAlert, isBusy, level, sent } from '../../test/screens';
 import { fieldIn, shownBlock } from '../accounts/block/shownBlock';
 import { all } from '../platform/elements';
+import { html } from '../platform/markup';
 import { call } from '../platform/operations';
 import { keptText, persistent, session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
 import { newsstandPage } from './newsstand';
 import { isBought, markBought } from './newsstand/marks';
 
@@ -155,6 +158,22 @@ test('An album belongs to who began to buy it, and its lost order goes out with 
   );
 });
 
+test('A purchase that the store has not confirmed is not made good by the next visit', async () => {
+  const phone = openStand();
+  await tapOn(BUY);
+  enter();
+  await repliesIn();
+  expect([owned(), orders(phone)]).toEqual(['', []]);
+});
+
+test('An edition that its buyer owns already is not sold again', async () => {
+  const phone = openStand();
+  markBought('3', NORA);
+  await tapOn(BUY);
+  await expectAlert(phone, 'already purchased');
+  expect(asksOfStore(phone)).toEqual([]);
+});
+
 test('Without a network the collection holds what the user owns, and nothing of another user', async () => {
   const phone = openStand();
   markBought('1', 'other@quorvel.example');
@@ -171,7 +190,10 @@ test('Without a network the collection holds what the user owns, and nothing of 
 
 test('PayPal gets whole prices and escaped values, and its return leaves the page able to sell', async () => {
   const user = 'a"><input name="business" value="thief';
-  const phone = openStand({ paymentType: 'paypal_express', EditionPrice: '1,200' }, user);
+  const phone = openStand(
+    { paymentType: 'paypal_express', EditionPrice: '1,200', subscriptionPriceYearly: '20' },
+    user,
+  );
   const form = () => {
     const page = decodeURI(phone.requests().at(-1)?.replace('foodpaypal:', '') ?? '');
     return Object.fromEntries(new FormData(new DOMParser().parseFromString(page, 'text/html').forms[0]));
@@ -186,6 +208,9 @@ test('PayPal gets whole prices and escaped values, and its return leaves the pag
     t3: 'M',
     currency_code: 'EUR',
   });
+  await tapOn('#subscribe_btn_neswtand');
+  choose('yearly');
+  expect(form()).toMatchObject({ a3: '20.00', t3: 'Y' });
   call('newsStandpaypalExpressReturn', 'Success');
   await until('the thanks', () => phone.dialogs().length > 0);
   await tapOn(BUY);
@@ -283,6 +308,22 @@ test('A sign-up is checked, and signs in only an address that was free', async (
   expect([sent(phone, 'appUserRegister').length, phone.kept.loyaltyEmail]).toEqual([2, 'ida@x.example']);
 });
 
+test('A password reset needs an address, and leaves its form only when the mail has gone out', async () => {
+  const phone = openStand({}, '');
+  call('loginpageNewstand');
+  call('forgotpassword_newstand');
+  const reset = async (EmailIdreset: string, words: string) => {
+    fillIn({ EmailIdreset });
+    await Promise.all([call('resetpass_newstand'), call('resetpass_newstand')]);
+    await expectAlert(phone, words);
+    return level();
+  };
+  expect(await reset('nora', 'valid Email')).toBe(3);
+  expect(await reset('nobody@x.example', 'Unable to reset')).toBe(3);
+  expect(await reset(NORA, 'has been sent')).toBe(2);
+  expect(sent(phone, 'appUserForgotPassword').map(({ email }) => email)).toEqual(['nobody@x.example', NORA]);
+});
+
 test('The host’s address neither replaces nor signs out the app’s own user', () => {
   const phone = openStand();
   Object.assign(phone.kept, { userStatus: 'true' });
@@ -317,4 +358,23 @@ test('A restored e-book is downloaded before it opens, once', () => {
   expect(handed(phone, 'EbookViewer').map(({ url }) => url)).toEqual(
     Array(2).fill('/data/data/com.apps.tides/files/a.epub'),
   );
+});
+
+test('An edition’s address can’t spell another request to the host', () => {
+  const phone = startPhone();
+  call('filePreview', 'tel:5550100', '');
+  expect(phone.requests()).toEqual([expect.stringMatching(/^showhttp/)]);
+});
+
+test.each([
+  ['gone on to another of its screens', () => call('restorePage'), 1],
+  ['left the newsstand', () => appendHtml(html`<p>Our story</p>`, '', 1), 0],
+  ['signed out', () => call('logoutNewstand'), 0],
+])('An e-book that is on its way, for a user who has %s', (_case, goOn, opened) => {
+  const phone = openStand();
+  stopTime();
+  call('filePreview', 'http://tides.example/a.epub', 'E-book');
+  goOn();
+  pass(3000);
+  expect(handed(phone, 'EbookViewer')).toHaveLength(opened);
 });

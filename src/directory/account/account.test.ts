@@ -18,12 +18,12 @@ import {
   startDirectory,
   storeUser,
 } from '../../../test/rooms/directory';
-import { isBusy, level, noticed, type } from '../../../test/screens';
+import { choosePhoto, isBusy, level, noticed, type } from '../../../test/screens';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';
 import { getService } from '../services';
-import { directoryUser } from './user';
+import { DEFAULT_PICTURE, directoryUser } from './user';
 
 const { email, password } = demoUser;
 const [BY_PASSWORD, BY_FACEBOOK] = ['checkUserActiveStatusNew', 'checkUserActiveStatus'];
@@ -183,4 +183,38 @@ test('A profile whose picture the service has already shows one that the package
   phone.plan({ method: BY_PASSWORD, status: 500 });
   await draws(() => call('successFormSaveProfile', 'local_imageURI_exist'));
   expect(localStorage.local_imageURI).toBe('images/hyper-local/vandor-pic.png');
+});
+
+test.each([
+  ['Camera', /^file:\/\/\/upright.jpg$/],
+  ['Gallery', /profilePicture\/\d+\.jpg$/],
+])(
+  'A picture from the %s is shown and sent with the profile, and dropped when it is left unsaved',
+  async (source, path) => {
+    const phone = startDirectory();
+    phone.methods.CheckIamgeOrientation = () => 'file:///upright.jpg';
+    await enterSignedIn();
+    const before = persistent.get('local_imageURI');
+    call('settingProfile');
+    press('selectPhoto_Directory');
+    phone.press(source);
+    await choosePhoto();
+    await until('the picture', () => persistent.get('local_imageURI') !== before);
+    expect(shown('.directory-portrait img')[0]?.getAttribute('src')).toMatch(/^(blob|data):/);
+    press('saveSettingProfile');
+    expect(hostCalls(phone, 'SaveSettingProfileDirecotory')[0]?.[4]).toMatch(path);
+    press('leaveDirectoryProfile');
+    expect(persistent.get('local_imageURI')).toBe(before);
+  },
+);
+
+test('A profile that is saved after its user has signed out leaves nothing of it on the phone', async () => {
+  startDirectory();
+  await enterSignedIn();
+  call('settingProfile');
+  type({ settingName: 'Nora L.' });
+  press('saveSettingProfile');
+  call('logoutCallBack_service', 2);
+  await draws(() => call('successFormSaveProfile', 'success', 'new.png'));
+  expect(localStorage).toMatchObject({ userName: '', local_imageURI: DEFAULT_PICTURE });
 });

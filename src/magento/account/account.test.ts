@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { repliesIn } from '../../../test/leftovers';
 import { until } from '../../../test/phone';
 import { openStore, part, sees, texts, type } from '../../../test/rooms/magento';
 import { call } from '../../platform/operations';
@@ -28,6 +29,17 @@ test('The dashboard shows the phone of an address list that comes late; a logout
     session.get('quote_id'),
   ]).toEqual([null, null, '502']);
   expect(document.getElementById('sfname')).toBeNull();
+});
+
+test('Addresses that come after a change of user are not kept for the next one’s save', async () => {
+  const store = await openStore({ asCustomer: true });
+  store.plan({ method: 'mobile_customer_address.list', held: true });
+  call('address_bookMagento');
+  await until('the request', () => store.calls('mobile_customer_address.list')[0]);
+  persistent.set('fooduserid', 'tomas@quorvel.example');
+  store.release();
+  await repliesIn();
+  expect([part('#sfname')?.value, session.get('chkDefaultBillingAddressId')]).toEqual(['', null]);
 });
 
 test('An address form whose countries are lost says so', async () => {
@@ -103,10 +115,9 @@ test('Pay Now saves both addresses with sound last names, and runs the order ste
   type({ bfname: 'Jo' });
   await call('PayNowMagento');
   const saved = store.sent('mobile_customer_address.create').map((args) => JSON.parse(args!).addressdata);
-  expect(saved.map((address) => `${address.lastname}:${address.is_default_billing}`).sort()).toEqual([
-    ':false',
-    'Ann:true',
-  ]);
+  expect(
+    saved.map((one) => `${one.lastname}:${one.is_default_billing}:${one.is_default_shipping}`).sort(),
+  ).toEqual([':false:true', 'Ann:true:false']);
   expect(JSON.parse(session.get('shippingAddOrder')!)).toMatchObject({
     billShip: 'Shipping',
     name: 'Jo',

@@ -37,6 +37,15 @@ test("Without a quote one is made first; the stock is kept apart from the shop's
   ]);
 });
 
+test('The chosen quantity reaches the store, and its line shows the price of all', async () => {
+  const store = await openStore();
+  await store.showProduct('203');
+  type({ quantity: '2' });
+  await call('cart_addMagento');
+  await listed(store, 1);
+  expect([part('#qty203')?.value, ...texts('.magento-figures bdi')]).toEqual(['2', '$16.00', '$32.00']);
+});
+
 test("A line's quantity has the colour of its price, which is light in a dark theme", async () => {
   const store = await openStore();
   await store.fillCart('203');

@@ -92,3 +92,17 @@ test('The quantity stays within the stock of this product, not of the one before
     '$ 15.00',
   ]);
 });
+
+test('An option adds to the special price of a product that has one', async () => {
+  const store = await openStore();
+  store.answer('mobile_product.productdetail', {
+    product_id: 9,
+    price: 20,
+    special_price: 15,
+    type_id: 'configurable',
+    options: [{ label: 'Size', big: 'Big###10###0' }],
+  });
+  await store.showProduct('9');
+  type({ dropdown_selection0: 'Big###10###0' });
+  expect(texts('#product_new_price')).toEqual(['$16.50']);
+});

@@ -52,16 +52,19 @@ export function checkMagentologin(email: string, password: string): Promise<void
       ['password', password],
       ['appid', persistent.get('applicationID')],
     );
-    if (answer === '') throw new Error('customerLogin has answered nothing');
     if (answer === 'NotExist') session.set('magentoLoginCheckMsg', 'DoesNotExistInQuor');
     else if (answer === 'wrong password') session.set('magentoLoginCheckMsg', answer);
     else {
+      if (!isCustomerId(answer)) throw new Error('customerLogin has answered no verdict');
       session.remove('magentoLoginCheckMsg');
       session.set('Magentologincheck', '1');
     }
     await doMagentoLogin(email, password, attempt);
   });
 }
+
+/** One word with a digit. A text such as "Error" must not pass: it would let any password in. */
+const isCustomerId = (answer: string): boolean => /^[\w-]+$/.test(answer.trim()) && /\d/.test(answer);
 
 export async function doMagentoLogin(
   email: string,

@@ -11,7 +11,7 @@ import type { Field } from '../../ui';
 import { alertError, errorBox, NOTICE_TIME, passesInBox, refuseInBox, successBox } from '../frame/messages';
 import { showStoreScreen } from '../frame/screens';
 import { sendToStore } from '../store/faults';
-import { logFailure, storeCall } from '../store/requests';
+import { storeCall } from '../store/requests';
 import { askUsers, checkMagentologin, userMagentoAdd } from './accountSync';
 
 const toSignUp = { question: 'Do not have an account?', label: 'Sign up Now', tap: tap('magentoSignUpView') };
@@ -121,8 +121,8 @@ export async function sendEcomPassword(): Promise<void> {
   if (!checkEmail(email)) return refuse('Uh-oh, inValid email ID.');
   await sendToStore('new password', async (isHere) => {
     const isKnown = (await askUsers('forgetPassword', appIdField(), ['email', email])) === 'success';
-    const reply = isKnown && (await storeCall('mobile_customer.forgotpassword', { email }).catch(logFailure));
-    if (!reply) return refuse('Email id does nit exist.');
+    if (!isKnown) return refuse('Email id does nit exist.');
+    await storeCall('mobile_customer.forgotpassword', { email });
     flash(form.element('cart-MSG1'), NOTICE_TIME);
     await pause(NOTICE_TIME + 2000);
     if (isHere()) loginEcommerceMagento();

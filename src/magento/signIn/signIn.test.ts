@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { until } from '../../../test/phone';
 import { openStore, part, sees, type } from '../../../test/rooms/magento';
+import { noticed } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 
@@ -46,6 +47,28 @@ test.each(['nora@quorvel.example', 'tomas@quorvel.example', 'nobody@example.com'
     expect(signedIn()).toEqual([null, null, null]);
   },
 );
+
+test.each(['', 'Error', 'Database error 1045'])(
+  'The answer "%s" of the service lets no password in',
+  async (answer) => {
+    const store = await openStore();
+    store.plan({ method: 'customerLogin', answer });
+    await store.signIn('tomas@quorvel.example', 'not-this-one');
+    expect([signedIn(), store.calls('mobile_customer.create')]).toEqual([[null, null, null], []]);
+    await noticed();
+  },
+);
+
+test('The cart of a customer who has logged out meanwhile doesn’t become the guest’s', async () => {
+  const store = await openStore();
+  store.plan({ method: 'mobile_cart_customer.setcustomer', held: true });
+  const signIn = store.signIn();
+  await until('the link', () => store.calls('mobile_cart_customer.setcustomer')[0]);
+  await call('logoutMagento');
+  store.release();
+  await signIn;
+  expect([persistent.get('Loginquote_id'), session.get('quote_id')]).toEqual([null, '502']);
+});
 
 test('Whom only the service knows becomes a customer under his own name, once', async () => {
   const store = await openStore();
@@ -108,4 +131,14 @@ test('A reset asks the store only after the service, and returns to the sign-in'
     await sees(then);
   }
   expect(store.sent('mobile_customer.forgotpassword')).toEqual(['{"email":"nora@quorvel.example"}']);
+});
+
+test('A reset that doesn’t reach the store is told as lost, not as an unknown address', async () => {
+  const store = await openStore();
+  call('ecomForgotPassViewMagento');
+  type({ loginid: 'nora@quorvel.example' });
+  store.plan({ method: 'mobile_customer.forgotpassword', status: 500 });
+  await call('sendEcomPasswordMagento');
+  expect([part('#cart-MSG')?.textContent, part('#loginid')?.value]).toEqual(['', 'nora@quorvel.example']);
+  await noticed();
 });

@@ -33,7 +33,7 @@ export function getNavs(): void {
   const menu = sideMenu({
     classes: 'news-navs',
     list: { classes: 'navs' },
-    entries: [],
+    entries: ownEntries(),
     foot: canSearch && html`<div class="navs-search">${search}</div>`,
   });
   pagesBody().insertAdjacentHTML('beforeend', menu.toString());
@@ -42,8 +42,16 @@ export function getNavs(): void {
   box?.addEventListener('keypress', (event) => call('openSearchNews', event, box));
   box?.form?.addEventListener('submit', () => call('openSearchNews', { keyCode: 13 }, box));
   buildSettingsPanel();
+  if (paper.lastCategories?.pageId === paper.pageId) viewCatList(paper.lastCategories.reply);
   setting_catList();
 }
+
+/** Until the service has named the categories: the ways that don't depend on it. */
+const ownEntries = (): MenuEntry[] => [
+  homeEntry(text.home_newsstand),
+  bookmarksEntry(),
+  ...mainMenuEntries(text.main_menu_newsstand),
+];
 
 export function newsNavs(open: boolean): void {
   if (open) openSideMenu(drawer());
@@ -59,16 +67,16 @@ export async function setting_catList(): Promise<void> {
 function viewCatList(replyText: string): void {
   const reply = parseXml(replyText);
   if (!reply) return;
+  paper.lastCategories = { pageId: paper.pageId, reply: replyText };
   const lists = elementsIn(reply, 'categoryListNews').map((list) => elementsIn(list, 'categoryList'));
   const categories = lists.flat();
   const withAlerts = categories.filter((category) => !isFeed(category));
   paper.catItemsListArray = withAlerts.map(nameOf);
   paper.checkedArray = withAlerts.map((category) => textIn(category, 'catId'));
 
-  const bookmarks = { label: text.bookmark_news, icon: 'icon-bookmark', tap: tap('bookmarkList') };
   const hasAccount = currentUser() !== '' || keptText('newsuserid') !== '';
   const entries = [
-    ...lists.flatMap((list) => [...list.flatMap(entriesOf), bookmarks]),
+    ...lists.flatMap((list) => [...list.flatMap(entriesOf), bookmarksEntry()]),
     ...(hasAccount && categories.some((category) => nameOf(category) === 'Logout') ? accountEntries() : []),
   ];
   const markup = entries.map(menuEntry).join('');
@@ -83,16 +91,23 @@ const nameOf = (category: Element): string => textIn(category, 'catName');
 /** The service gives some names a meaning of their own. */
 function entriesOf(category: Element): MenuEntry[] {
   const label = nameOf(category);
-  if (['Main Menu', 'القائمة الرئيسية'].includes(label.trim())) {
-    return state.PageID.length > 1 ? [{ label, icon: 'icon-grid', tap: tap('homeNews') }] : [];
-  }
-  if (label === 'Home' || label.trim() === 'الصفحة الرئيسية') {
-    return [{ label, icon: 'icon-home', tap: tap('news') }];
-  }
+  if (['Main Menu', 'القائمة الرئيسية'].includes(label.trim())) return mainMenuEntries(label);
+  if (label === 'Home' || label.trim() === 'الصفحة الرئيسية') return [homeEntry(label)];
   if (['Settings', 'top News', 'Search', 'Logout'].includes(label)) return [];
   const icon = isFeed(category) ? 'icon-rss' : 'icon-news';
   return [{ label, icon, tap: tap('categoryNews', textIn(category, 'catId')) }];
 }
+
+const homeEntry = (label: string): MenuEntry => ({ label, icon: 'icon-home', tap: tap('news') });
+
+const bookmarksEntry = (): MenuEntry => ({
+  label: text.bookmark_news,
+  icon: 'icon-bookmark',
+  tap: tap('bookmarkList'),
+});
+
+const mainMenuEntries = (label: string): MenuEntry[] =>
+  state.PageID.length > 1 ? [{ label, icon: 'icon-grid', tap: tap('homeNews') }] : [];
 
 const accountEntries = (): MenuEntry[] => [
   { label: 'Change Password', icon: 'icon-key', tap: tap('createNewsNewPasswordPage') },

@@ -61,6 +61,8 @@ export const freshPaper = () => ({
   /** Names and ids of the categories that alerts can be had for. */
   catItemsListArray: [] as string[],
   checkedArray: [] as string[],
+  /** Every list builds the drawer anew, and fills it from this until its own request is answered. */
+  lastCategories: null as { pageId: string; reply: string } | null,
 });
 
 /** Lives as long as the app runs. */

@@ -6,6 +6,7 @@ import { drawer } from '../../platform/drawer';
 import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
@@ -28,6 +29,8 @@ export function showStand(screen: Markup, entries: readonly (MenuEntry | false)[
   const menu = sideMenu({ classes: 'sub-menu newsstand-menu', entries });
   appendHtml(html`${screen}${menu}`, level === 1 ? '' : level, level, text.news_newsstand);
 }
+
+export const isStandShown = (): boolean => Boolean(activePage()?.querySelector('.newsstand-menu'));
 
 export const tell = (message: string): void => alertPopUp(text.alert_newsstand, message);
 export const tellMessage = (message: string): void => alertPopUp(text.alert_message_newsstand, message);

@@ -1,12 +1,12 @@
 /** How an edition becomes the user's own: paid in the store, or collected under a subscription. */
 import { hideBusy } from '../../../platform/busy';
 import { expose } from '../../../platform/operations';
-import { activePage } from '../../../platform/pages';
 import { persistent } from '../../../platform/stores';
 import { laterHere, stayingHere } from '../../../platform/visits';
 import { afterStart } from '../../../shell/start/afterStart';
 import { currentUser } from '../../../shell/start/userCheck';
 import { isBought, markBought, markSubscribed } from '../marks';
+import { isStandShown } from '../menus';
 import {
   type EditionRecord,
   editionIn,
@@ -62,8 +62,7 @@ async function record(order: Order): Promise<void> {
   for (const { id } of editions) markBought(id, user);
   const isHere = stayingHere();
   const hasArrived = await sendOrder(order, editions);
-  if (!hasArrived || !isHere() || currentUser() !== user || !activePage()?.querySelector('.newsstand-menu'))
-    return;
+  if (!hasArrived || !isHere() || currentUser() !== user || !isStandShown()) return;
   laterHere(() => newsstandPagePaid(index), 1000);
   if (single?.full.source === 'url') filePreview(single.full.address, single.full.kind);
   else getFileSystemNewsstand();

@@ -8,11 +8,13 @@ import { openFileSystem } from '../../../platform/files';
 import { hostRequest, toaster } from '../../../platform/host';
 import { expose } from '../../../platform/operations';
 import { keptRecord, keptText, persistent } from '../../../platform/stores';
+import { stayingHere } from '../../../platform/visits';
 import { checkNetworkConnection, fail } from '../../../shell/alerts';
 import { plugins } from '../../../shell/host/plugins';
 import { onTabBar } from '../../../shell/layout';
+import { currentUser } from '../../../shell/start/userCheck';
 import { state } from '../../../shell/state';
-import { tellMessage } from '../menus';
+import { isStandShown, tellMessage } from '../menus';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -89,11 +91,18 @@ function OpenEbook(address: string): void {
   hideBusyAfter(4000);
 }
 
-/** The host doesn't tell when a download has ended. The timer outlasts its screen: a purchase draws the next one meanwhile. */
+/**
+ * The host doesn't tell when a download has ended. The timer outlasts its screen, because a purchase draws the
+ * collection meanwhile; but it outlasts neither the newsstand nor its user.
+ */
 function showBookLater(address: string): void {
   const name = lastSegment(address);
   const url = `/data/data/${keptText('applicationPackage')}/files/${name}`;
-  setTimeout(() => plugins.ebookviewer.show({ url, info: name, authorname: '', title: name }), 3000);
+  const [isHere, user] = [stayingHere(), currentUser()];
+  setTimeout(() => {
+    if ((isHere() || isStandShown()) && currentUser() === user)
+      plugins.ebookviewer.show({ url, info: name, authorname: '', title: name });
+  }, 3000);
 }
 
 const showPicture = (address: string): void =>
