@@ -36,7 +36,7 @@ export function linesToDraw(cart: Cart): CartSlot[] {
 }
 
 /** The "-" or "+" of line n: never below 1, never above the stock. */
-export function stepQuantity(cart: Cart, button: HTMLElement, n: number): void {
+export function stepLine(cart: Cart, button: HTMLElement, n: number): void {
   const shown = wholeIn(shownField(`qty${n}`)?.value) || 0;
   const lowered = shown > 1 ? shown - 1 : shown;
   const quantity =

@@ -1,8 +1,9 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { fillCart } from '../../../test/rooms/commerce';
 import { customerAtCheckout, type Way } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { paymentInDoubt } from './doubt';
 import { type Caller, cartMark, tills } from './tills';
 
 describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
@@ -40,6 +41,38 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     else customer.phone.plan({ method: methods.order, status: 500 });
     await customer.pay('cash');
     expect(document.getElementById('mess')?.textContent?.includes('may have arrived')).toBe(isInDoubt);
+  });
+
+  test('a card that is tried without a network leaves no doubt', async () => {
+    const customer = customerAtCheckout(caller);
+    await customer.openPayment();
+    const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    onTestFinished(() => onLine.mockRestore());
+    await customer.pay('card');
+    const charges = customer.sent(/RegistrationInfo/).filter(({ transType }) => transType !== 'authorize');
+    expect([charges, paymentInDoubt(), customer.phone.dialogs().length]).toEqual([[], undefined, 1]);
+  });
+
+  test('a day after a charge without a reply nobody is asked about it any more', async () => {
+    const customer = customerAtCheckout(caller);
+    customer.line.loseReply(methods.registration);
+    await customer.pay('card');
+    await customer.answer('OK');
+    await customer.wait(24 * 60 * 60_000);
+    await customer.pay('cash');
+    expect([customer.phone.dialogs(), customer.result()]).toEqual([[], 'placed']);
+  });
+
+  test("a charged card's order is sent with the next payment screen, and leaves a changed cart alone", async () => {
+    const customer = customerAtCheckout(caller);
+    customer.phone.plan({ method: methods.order, status: 500 });
+    await customer.pay('card');
+    fillCart(cart, { name: 'Scone' });
+    const changed = cartMark(tills[caller]);
+    await customer.openPayment();
+    const [failed, ...later] = customer.sent(/Order$/);
+    expect([later, cartMark(tills[caller])]).toEqual([[failed], changed]);
+    expect(customer.phone.dialogs().join()).toContain('received your order');
   });
 
   test('a late payment does not buy a cart that was changed since', async () => {

@@ -4,6 +4,7 @@ import { CARD, customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
+import { storeMiscTaxes } from '../charges/miscTax';
 import { commerce } from '../state';
 import type { Caller } from './tills';
 
@@ -79,6 +80,28 @@ test('The shop authorizes a card and sells under an id of its own, then orders',
   });
   expect(order?.orderId).not.toBe(sale?.orderId);
   expect(JSON.parse(order?.shipping ?? '')).toMatchObject({ name: 'Ben "B" O\'Neill', city: '' });
+});
+
+test('A card that the shop does not authorize is not charged', async () => {
+  const customer = customerAtCheckout('ecom');
+  customer.phone.plan({ method: 'ecommPaymentRegistrationInfo', answer: 'failure' });
+  await customer.pay('card');
+  expect(customer.sent(/RegistrationInfo|Order$/)).toMatchObject([{ transType: 'authorize' }]);
+  expect([customer.phone.dialogs().length, customer.isBusy()]).toEqual([1, false]);
+});
+
+test("A shop order names its discount, coupon and extra taxes, and the next one doesn't inherit the coupon", async () => {
+  const customer = customerAtCheckout('ecom');
+  storeMiscTaxes([{ status: 1, taxType: 'Levy', taxAmount: '1', taxRate: 'Percentage' }]);
+  store({ ecomdiscountAmount: '60.00', ecomnewgtotal: '1181.454' });
+  store({ ecomdiscountType: 'flat', ecomcouponDiscount: '5.00', ecomcouponAmount: '5.00' });
+  await customer.pay('cash');
+  expect(customer.sent(/Order$/)[0]).toMatchObject({
+    discount:
+      '{"discount":"60.00","delivery":"4.50","tax":"30.00","total":"1181.45","coupon":"5.00","tip":"0"}',
+    miscTax: '[{"taxType":"Levy","taxAmount":"1","taxRate":"Percentage","tax":"12.00"}]',
+  });
+  expect([persistent.get('ecomdiscountType'), persistent.get('ecomcouponDiscount')]).toEqual([null, null]);
 });
 
 test.each([

@@ -99,7 +99,7 @@ function checkPaymentTabs(tab: HTMLElement): void {
 export const methodOfTab = (tab: HTMLElement): Method =>
   ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
 
-export function chooseTab(till: Till, tab: HTMLElement): void {
+function chooseTab(till: Till, tab: HTMLElement): void {
   const method = methodOfTab(tab);
   openPanel(till, method);
   const heading = paymentElement('paraText');

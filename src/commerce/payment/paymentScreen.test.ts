@@ -87,10 +87,20 @@ test.each<[string, string, (customer: Customer) => void, string[]]>([
   expect(customer.sent(/RegistrationInfo/).map((fields) => fields.paymentDetail)).toEqual(registered);
 });
 
-test('A payment screen whose cart has changed since leads to the cart and orders nothing', async () => {
+test("The shop's cart is not for nothing because the food cart is", async () => {
+  const customer = customerAtCheckout('ecom');
+  store({ Zeronewgtotal: '0' });
+  await customer.openPayment();
+  expect(customer.sent(/RegistrationInfo/)).toEqual([]);
+});
+
+test.each([
+  ['lines have', () => fillCart(FOOD_CART, { name: 'Scone' })],
+  ['tip has', () => store({ tipCharges: '4', gtotal1: '25.00' })],
+])('A payment screen whose %s changed since leads to the cart and orders nothing', async (_, change) => {
   const customer = customerAtCheckout('food');
   await customer.openPayment();
-  fillCart(FOOD_CART, { name: 'Scone' });
+  change();
   await customer.pay('cash');
   expect([customer.opened, customer.sent(/RegistrationInfo/)]).toEqual([['bindCart'], []]);
 });

@@ -30,7 +30,7 @@ export function cart_add(): void {
   else alertPopUp('Alert', 'Please Select Atleast one Quantity');
 }
 
-export function addShownProduct(quantity: number): void {
+function addShownProduct(quantity: number): void {
   const price = shownPrice();
   if (!checkNetworkConnection() || !(price >= 0)) return;
   const options = optionTexts({ message: 'Please select ', title: 'Error', button: 'OK' });

@@ -176,6 +176,15 @@ describe('the cart', () => {
     expect(stored('gtotal1')).toEqual(['24.80']);
   });
 
+  test('"Pay Now" totals the cart again when a line was added since it was drawn', async () => {
+    const checkout = replaced('checkoutView');
+    await call('bindCart');
+    fillCart(FOOD_CART, { price: '5.00' });
+    call('continueCheckout');
+    await settled();
+    expect([checkout.mock.calls.length, ...stored('subtotal')]).toEqual([0, '25.00']);
+  });
+
   test('a coupon counts once its document was read; a refused or unreadable one leaves it', async () => {
     const apply = async (code: string) => {
       type({ couponCodeee: code });

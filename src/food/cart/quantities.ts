@@ -5,7 +5,7 @@ import {
   mendZeroQuantity,
   shownField,
   shownParts,
-  stepQuantity,
+  stepLine,
 } from '../../commerce/cart/shownCart';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { wholeIn } from '../../commerce/money';
@@ -27,7 +27,7 @@ declare module '../../platform/operations' {
 
 /** The "-" and "+" of line n. */
 export function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
-  stepQuantity(FOOD_CART, button, n);
+  stepLine(FOOD_CART, button, n);
   call('cartqty');
   call('bindCartView');
 }

@@ -41,6 +41,14 @@ test.each<[Record<string, string>, string]>([
   expect([customer.sent(/^food/), customer.isBusy()]).toEqual([[], false]);
 });
 
+test('A pick-up that the service does not confirm sends no order, and says so', async () => {
+  const customer = customerAtCheckout('food');
+  customer.phone.plan({ method: 'foodPaymentRegistrationInfo', answer: 'error' });
+  await customer.pay('pickup');
+  expect([customer.sent(/Order$/), customer.result(), customer.isBusy()]).toEqual([[], undefined, false]);
+  expect(customer.phone.dialogs().join()).toContain('could not be processed');
+});
+
 test('Without the form nothing is ordered', async () => {
   const customer = customerAtCheckout('food');
   document.getElementById('contentHolder5')?.replaceChildren();

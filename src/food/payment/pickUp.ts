@@ -47,7 +47,7 @@ export interface PickUpRules {
   marksCart: boolean;
 }
 
-export const PICK_UP: PickUpRules = {
+const PICK_UP: PickUpRules = {
   needsTime: isTimeRequired,
   reducedTotal: String,
   marksCart: true,

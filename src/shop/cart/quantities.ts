@@ -1,11 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
-import {
-  fillField,
-  fillPart,
-  mendZeroQuantity,
-  shownField,
-  stepQuantity,
-} from '../../commerce/cart/shownCart';
+import { fillField, fillPart, mendZeroQuantity, shownField, stepLine } from '../../commerce/cart/shownCart';
 import {
   cartLines,
   deleteSlot,
@@ -38,7 +32,7 @@ export function deleteEcomFromCart(id: number): void {
 
 /** The "-" and "+" of the line in slot `id`. */
 export function ecomQuantityManage(obj: HTMLElement, id: number, _productprice?: string): void {
-  stepQuantity(SHOP_CART, obj, id);
+  stepLine(SHOP_CART, obj, id);
   call('ecomCart_View');
 }
 

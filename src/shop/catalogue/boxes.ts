@@ -16,7 +16,7 @@ export interface ListRules {
   asksOptions?: boolean;
 }
 
-export const NO_PICTURE = 'images/no-image.png';
+const NO_PICTURE = 'images/no-image.png';
 
 export const pictureOrNone = (address: string): string => (address.length < 2 ? NO_PICTURE : address);
 
