@@ -19,7 +19,10 @@ export const showFeed = (
 ): Promise<boolean> =>
   loadScreen({
     quiet: true,
-    load: () => loadFeed(address, limit),
+    load: async () => (await loadFeed(address, limit)).filter(saysSomething),
     draw: (entries) => (entries.length > 0 ? draw(entries) : toast(text.datanotfound_blog)),
     failed: tellLost,
   });
+
+/** An entry without title and text would be an empty card. */
+const saysSomething = ({ title, content }: FeedEntry): boolean => (title + content).trim() !== '';
