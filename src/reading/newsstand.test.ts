@@ -17,12 +17,12 @@ import { isBought, markBought } from './newsstand/marks';
 const NORA = 'nora@quorvel.example';
 const BUY = '#featured_purchase_btn_neswtand';
 
-const edition = (id: string) =>
+const edition = (id: string, source: string) =>
   element('newsstandHeader', {
     newsstandEditionId: id,
     newsstandSubHeader: `No. ${id}`,
     newsstandFeatured: id === '3' ? '1' : '0',
-    newsFullFileType: 'upload',
+    newsFullFileType: source,
     newsFullFile: `http://tides.example/${id}.pdf`,
     newsFullFileTypeGen: 'E-book',
   });
@@ -34,7 +34,7 @@ function enter(): void {
   vi.useRealTimers();
 }
 
-function openStand(changes: Record<string, string> = {}, user = NORA): Phone {
+function openStand(changes: Record<string, string> = {}, user = NORA, source = 'upload'): Phone {
   const terms = {
     ...{
       paymentType: 'inApp',
@@ -46,7 +46,11 @@ function openStand(changes: Record<string, string> = {}, user = NORA): Phone {
     ...{ subscriptionBundleId: 'month', subscriptionPriceMonthly: '2', subscriptionCurrencyMonthly: 'EUR' },
     ...{ subscriptionBundleIdYearly: 'year', ...changes },
   };
-  const section = element('newsstand indexval="0"', terms, ['1', '2', '3'].map(edition).join(''));
+  const section = element(
+    'newsstand indexval="0"',
+    terms,
+    ['1', '2', '3'].map((id) => edition(id, source)).join(''),
+  );
   const phone = startPhone({
     definition: smallDefinition({ pageIdentifierBecon: 'news_1_1,newsstand_2_1' }, section),
   });
@@ -164,6 +168,28 @@ test('A purchase that the store has not confirmed is not made good by the next v
   enter();
   await repliesIn();
   expect([owned(), orders(phone)]).toEqual(['', []]);
+});
+
+test('An order that arrives after a change of user opens nothing for the next one', async () => {
+  const phone = openStand({}, NORA, 'url');
+  await tapOn(BUY);
+  call('inappSuccess', 'ok');
+  persistent.set('fooduserid', 'other@quorvel.example');
+  await allSent();
+  await repliesIn();
+  expect([orders(phone)[0]?.userEmail, handed(phone, 'PdfUrlToaster')]).toEqual([NORA, []]);
+});
+
+test('An order that a network’s own sign-in page has answered is sent again, and its edition opens meanwhile', async () => {
+  const phone = openStand();
+  phone.plan({ method: 'createOrderSubscription', body: '<html><body>Sign in</body></html>' });
+  await tapOn(BUY);
+  call('inappSuccess', 'ok');
+  await until('the failure', () => !isBusy());
+  expect(owned()).toBe('3');
+  enter();
+  await allSent();
+  expect(orders(phone)).toHaveLength(2);
 });
 
 test('An edition that its buyer owns already is not sold again', async () => {

@@ -3,6 +3,7 @@ import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/rooms/customer';
+import { choosePhoto } from '../../../test/screens';
 import { clearSessionKeys } from '../../accounts/formerUser';
 import { call } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
@@ -125,12 +126,6 @@ test.each([
   await homeShown();
 });
 
-function choosePhoto(): void {
-  const [field, photo] = [document.querySelector('input[type=file]') as HTMLInputElement, new DataTransfer()];
-  photo.items.add(new File(['PHOTO'], 'me.jpg', { type: 'image/jpeg' }));
-  field.files = photo.files;
-  field.dispatchEvent(new Event('change'));
-}
 const UPLOAD = 'ecommerce/upload-user-image';
 
 test("A camera's photo is turned upright, uploaded for the customer and kept", async () => {
@@ -140,7 +135,7 @@ test("A camera's photo is turned upright, uploaded for the customer and kept", a
   // Some orders leave this in place of the address.
   persistent.set('isLogin', '1');
   const change = call('onConfirm_ecommm', 1);
-  choosePhoto();
+  await choosePhoto();
   await change;
   const body = phone.received().find(({ method }) => method === UPLOAD)?.body;
   for (const part of [NORA, 'filename="profile_pic.jpg"', 'UPRIGHT']) expect(body).toContain(part);
@@ -162,7 +157,7 @@ test.each([
   persistent.set('appUserEmail', confirmed);
   phone.plan({ method: UPLOAD, ...reply });
   const change = call('onConfirm_ecom', 2);
-  choosePhoto();
+  await choosePhoto();
   await change;
   expect([keptText('uProfilePic'), pictureShown()]).toEqual(before);
   expect(phone.dialogs()).toEqual([expect.stringContaining(told)]);

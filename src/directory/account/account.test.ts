@@ -115,6 +115,14 @@ test('The sign-out asks first, and then also tells the host', async () => {
   expect(shown('.login-page')).toHaveLength(1);
 });
 
+test('A guest of food ordering is nobody here, and gets no other guest’s bookmarks', async () => {
+  const phone = startDirectory();
+  await enter();
+  persistent.set('isLogin', '1');
+  await draws(() => call('reqBookmarks'));
+  expect([shown('.login-page').length, sent(phone, 'directoryBookMark')]).toEqual([1, []]);
+});
+
 test('A bookmark is set once, listed after a search, kept in a file of its own, and taken away', async () => {
   const phone = startDirectory();
   const file = (id: string) =>

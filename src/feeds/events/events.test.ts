@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown } from '../../../test/screens';
+import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { geteventPage } from '../event';
 import { badgeOf, dateLines } from './eventDates';
@@ -35,6 +36,17 @@ test('the tabs ask for the organizer that was opened, and stay as they were afte
     'first past',
     'first past',
   ]);
+});
+
+test('the answer for a tab is dropped once the other one has been asked for', async () => {
+  const phone = openEvents('Eventbrite', block('Eventbrite', 'first'));
+  await until('the list', () => shown('.ui-row').length === 3);
+  phone.plan({ method: 'appEventBrite_Json', answer: '[{"title":"Earlier"}]', held: true });
+  const earlier = call('showPastEventbrite');
+  await until('its request', () => sent(phone, 'appEventBrite_Json')[1]);
+  phone.release();
+  await Promise.all([earlier, call('showFutureEventbrite')]);
+  expect(shown('.ui-row')).toHaveLength(3);
 });
 
 test('an event from outside runs nothing and commands nothing', async () => {
