@@ -38,7 +38,7 @@ test('Food orders show the charges that they have, and a total with the extra ta
   const orders = [
     order({ paymentMethod: 'cod', delivery: '2.50', tax: '0', tip: '', discount: '1.00', misctax }),
     order({ paymentMethod: 'stripe', coupon: '12.00', misctax: 'broken' }),
-    order({ paymentMethod: 'Pick UP', pickupComment: 'At noon' }),
+    order({ paymentMethod: 'Pick UP', pickupComment: 'At noon', tax: '0.70', tip: '1.00' }),
   ];
   planDocument(phone, 'foodOrderListDetailXml', orders.join(''));
   await call('myOrders');
@@ -46,7 +46,7 @@ test('Food orders show the charges that they have, and a total with the extra ta
   expect(bills()).toEqual([
     'Delivery_Charge $ 2.50|Tax $ 0|Box $ 0.10|<b> $ 0.2|Discount $ 1.00|Subtotal $ 10.00|Grand Total $ 11.80',
     'Coupon $ 12.00|Subtotal $ 10.00|Grand Total $ 0',
-    'Subtotal $ 10.00|Grand Total $ 10.00|Instructions At noon',
+    'Tax $ 0.70|Tip $ 1.00|Subtotal $ 10.00|Grand Total $ 11.70|Instructions At noon',
   ]);
   const entries = shown('.order-history .card');
   expect(entries.map((entry) => linesIn(entry)[1])).toEqual(

@@ -179,6 +179,17 @@ test("A product's page: options, the stock's limit and the whole description", a
   expect(byId('pDiscription')?.textContent).toMatch(/within the week\.$/);
 });
 
+test('An option adds to the price after the offer', async () => {
+  const phone = startCafe();
+  const rows = JSON.stringify([{ row_title: 'Large', row_price: '2', row_pricetype: 'p' }]);
+  const option = `<customoptions><option><option_row>${rows}</option_row></option></customoptions>`;
+  const offer = '<price>20</price><offered>1</offered><offeredDiscount>25</offeredDiscount>';
+  planDocument(phone, 'productDetailXml', `<product>${offer}<quantity>3</quantity>${option}</product>`);
+  await showEcomProductdetails('7');
+  choose(shown('select')[0], 1);
+  expect(byId('productPrice')?.textContent).toBe('17.00');
+});
+
 test.each([
   ['<price>5</price><quantity>0</quantity>', true],
   ['<price/><quantity>3</quantity>', false],
