@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { startHome, titles } from '../../test/rooms/home';
 import { drawer } from '../platform/drawer';
+import { call } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { startNow } from '../shell/start/getStarted';
 import { state } from '../shell/state';
@@ -66,15 +67,19 @@ test('The return from a directory that stands first doesn’t lead into it again
   expect(phone.opened).toEqual([0, 0]);
 });
 
-test('An app of one page that opens by itself has neither tab bar nor slide menu', () => {
-  startHome('A', { layout: 'bottom' });
-  expect(document.querySelector('footer')).toBeNull();
-  startHome('A', { layout: 'slidemenu' });
+function dragDrawer(): void {
   document
     .getElementById('content')
     ?.dispatchEvent(new PointerEvent('pointerdown', { isPrimary: true, clientX: 10 }));
   window.dispatchEvent(new PointerEvent('pointermove', { clientX: 250 }));
   window.dispatchEvent(new PointerEvent('pointerup', { clientX: 250 }));
+}
+
+test('An app of one page that opens by itself has neither tab bar nor slide menu', () => {
+  startHome('A', { layout: 'bottom' });
+  expect(document.querySelector('footer')).toBeNull();
+  startHome('A', { layout: 'slidemenu' });
+  dragDrawer();
   expect(drawer.state()).toBe('closed');
 });
 
@@ -85,6 +90,9 @@ test.each(['list', 'bottom', 'matrix', 'slidemenu'])(
     const phone = startHome('AB', { layout, autoLogin: 'true' });
     const holder = document.getElementById('contentHolder1') as HTMLElement;
     vi.advanceTimersByTime(3000);
+    // A turn of the device, which lays a grid out again.
+    session.set('orientationstatus', 'another');
+    call('handleOrientationForViews');
     expect(holder.innerHTML).toBe('<form id="signIn"></form>');
     expect(document.getElementById('reload')?.hidden).toBe(true);
     expect(document.querySelectorAll('a[href]:not([hidden]) .pageIcon')).toHaveLength(0);
@@ -96,6 +104,15 @@ test.each(['list', 'bottom', 'matrix', 'slidemenu'])(
     expect(document.querySelectorAll('a .pageIcon').length).toBeGreaterThan(0);
   },
 );
+
+test('An app that locks after its slide menu was built opens neither the menu nor the first page', () => {
+  const phone = startHome('AB', { layout: 'slidemenu' });
+  Object.assign(state, { loginText: 'true', resrictLogin: 'true' });
+  getIndexData();
+  vi.advanceTimersByTime(3000);
+  dragDrawer();
+  expect([phone.opened, drawer.state()]).toEqual([[], 'closed']);
+});
 
 test('An app whose pages are all hidden says so', () => {
   const phone = startHome(' ');

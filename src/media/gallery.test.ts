@@ -6,6 +6,7 @@ import { onBackKeyDown } from '../shell/navigation/backKey';
 import '.';
 import { isBusy, level } from '../../test/screens';
 import { photo_gallery } from './gallery';
+import { customUploadedImages } from './photo/customAlbum';
 import { showPicasaImages } from './photo/photoServices';
 
 beforeEach(hurryTime);
@@ -53,6 +54,13 @@ test("The owner's album hands over its pictures in forms that can't shift each o
   expect([textsOf('.insta_photo, .customphoto-img'), level()]).toEqual([['2 Photos', '', '<b>'], 2]);
   await tapOn('.photo-img', 1);
   expect(viewed(phone)).toEqual({ videoid: 1, videoInfo: 'Joe%27s%20a%2Cb.png,c.png', photoShare: '1' });
+});
+
+test('The viewer learns that the owner allows no sharing', () => {
+  const section = element('photo indexval="0"', { photoShare: '0' }, album(0, ['one.png', '']));
+  const phone = startPhone({ definition: section });
+  customUploadedImages(0, 0);
+  expect(viewed(phone)?.photoShare).toBe('0');
 });
 
 test('An only source is the first screen; a Picasa album with a one-letter name has that of its user', async () => {
@@ -122,6 +130,21 @@ test('A Facebook album grows by pages and hands over full sizes; the pins after 
   await tapOn('.photo-img', 3);
   expect(Object.keys(viewed(phone) ?? {})).toEqual(['videoid', 'videoInfo']);
   expect([viewed(phone)?.videoid, textsOf('.insta_photo')]).toEqual(['3', ['8 Pins']]);
+});
+
+test("A further page's address carries the token, and so is never asked in the clear", async () => {
+  const first = {
+    data: [{ picture: 'a.png' }],
+    paging: { next: 'http://127.0.0.1:1/photos?access_token=t' },
+  };
+  const phone = open('FacebookAlbum', FACEBOOK, { 'outside/graph/1001/photos': first });
+  const opened = vi.spyOn(XMLHttpRequest.prototype, 'open');
+  await tapOn('.show-more');
+  await dismiss(phone, 'Album is empty');
+  expect(opened.mock.calls.map(([, address]) => address)).toContain(
+    'https://127.0.0.1:1/photos?access_token=t',
+  );
+  opened.mockRestore();
 });
 
 test.each([

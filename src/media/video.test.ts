@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { hurryTime } from '../../test/ownTime';
+import { hurryTime, pass } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { settings } from '../platform/settings';
@@ -85,6 +85,15 @@ test('The app that checks addresses refuses a secure page, but no film', () => {
   ]);
 });
 
+test.each(['javascript:alert(1)', 'intent://a#Intent;end', 'file:///sdcard/a'])(
+  "A feed's address %s doesn't reach the phone's app",
+  (address) => {
+    const phone = open('none', '', { openInNativeBrowser: 'YES' });
+    openRssVideo(address);
+    expect(phone.calls.flatMap(({ args }) => args)).not.toContain(address);
+  },
+);
+
 const uploads = (...addresses: string[]) =>
   element(
     'custom indexval="0"',
@@ -156,6 +165,14 @@ test.each([
   phone.plan({ method: `outside/${path}`, body });
   await load();
   expect([phone.dialogs().length, asked(phone).length, isBusy(), level()]).toEqual([alerts, 1, false, 1]);
+});
+
+test.each(['search', 'watch'])('No player opens for a YouTube %s that the user has left', async (kind) => {
+  const phone = open();
+  await video_view(kind, 'film');
+  onBackKeyDown();
+  pass(1000);
+  expect(handed(phone, 'YouTube')).toEqual([]);
 });
 
 test('A Dailymotion address that names no video gets a notice', async () => {

@@ -1,7 +1,9 @@
 import Sortable from 'sortablejs';
 import { beforeAll, expect, test } from 'vitest';
+import { repliesIn } from '../../test/leftovers';
 import { pass, settled, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone } from '../../test/phone';
+import { type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { persistent } from '../platform/stores';
 import { withDragLibrary } from './question/dragLibrary';
@@ -146,6 +148,8 @@ test('No quick or double tap changes a score', async () => {
   await settled('the score', () => scores().length);
   expect([codes(), persistent.get('percent'), words('timer')]).toEqual(['121', '66', '']);
   expect(scores().map(({ fields }) => fields.slice(5).join())).toEqual(['score,66,email,,name,']);
+  // The pass mark itself passes.
+  expect(all('.quiz-failed')).toEqual([]);
   expect(getCookie('Examora')).toMatch(/^[a-z\d]+\|66$/);
 });
 
@@ -209,6 +213,29 @@ test('A quiz that is opened again in mid-run starts anew, without the earlier an
     [],
     true,
   ]);
+});
+
+test('A score that arrives after the quiz was opened again leaves the new run’s score form to come', async () => {
+  const play = () => {
+    press('start');
+    choose('+b');
+    press('next');
+  };
+  await open(single('One'));
+  play();
+  press('start');
+  type({ name: 'Nora', email: 'nora@harbour.ie' });
+  phone.plan({ method: 'addQuizTest', answer: '1', held: true });
+  press('start');
+  await settled('the score', () => scores().length);
+  await getquiz(0);
+  pass(1000);
+  await settled('the file', () => part('start').textContent === 'Go');
+  play();
+  phone.release();
+  await repliesIn();
+  press('start');
+  expect(all('.score-page')).toHaveLength(1);
 });
 
 test('An order comes back as it was left', async () => {

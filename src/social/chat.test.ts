@@ -118,6 +118,17 @@ test('A room shows its history as text, and sends only once it is listened to', 
   });
 });
 
+test('The same words show twice though the clock gives them the same time', () => {
+  start();
+  database();
+  enter(0);
+  for (const _ of [1, 2]) {
+    vi.setSystemTime(new Date(2024, 2, 5));
+    send('hello');
+  }
+  expect(bubbles()).toEqual(['own hello', 'own hello']);
+});
+
 test("An own message shows also when another's comes just before it", () => {
   start();
   const { add } = database();
@@ -248,5 +259,19 @@ test.each([
   expect([persistent.get('userName'), persistent.get('Image_url')]).toEqual([
     'Nora B',
     expect.stringMatching(picture),
+  ]);
+});
+
+test('A picture that arrives after the user has gone on opens no room', async () => {
+  start();
+  persistent.set('local_imageURI', JPEG);
+  call('getChatRooms', 0, 0);
+  byId('updatepic')?.click();
+  const saving = call('UpdateProfilePic');
+  appendHtml(html`<p id="menu">Menu</p>`, 2, 2);
+  await saving;
+  expect([all('.shown #menu').length, persistent.get('Image_url')]).toEqual([
+    1,
+    expect.stringContaining('mine.jpg'),
   ]);
 });

@@ -198,6 +198,19 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
   expect(session.get('pageLevel')).toBe('3');
 });
 
+test.each([
+  ['like_post_wall_postpage', 'saveLike'],
+  ['comment_wall_post', 'saveComment'],
+] as const)('A post that was left is not drawn again after %s', async (send, method) => {
+  const phone = await onWall();
+  await call('Postpage_wall', 3);
+  type({ wall_comment: 'Well said' });
+  const sending = call(send, 3);
+  leaveScreen();
+  await sending;
+  expect([sent(phone, method).length, sent(phone, 'getPostDetail').length]).toEqual([1, 1]);
+});
+
 test('What is being written outlasts more posts and a like, but goes to no other wall or post', async () => {
   await onWall();
   type({ captionnnWallPost: 'Half a tho' });

@@ -70,15 +70,18 @@ test('The image editor stays shut without its secret', () => {
   expect([alert.mock.lastCall, asked()]).toEqual([['Client Secret can not be blank!'], ['getLatLongTools']]);
 });
 
-test('The torch gives its lamp to the camera', () => {
-  const { asked } = open('torch,camera');
+test.each([
+  ['camera', 'openSocialShare:'],
+  ['videoRecorder', 'Recorder'],
+])('The torch gives its lamp to the %s', (tool, request) => {
+  const { asked } = open(`torch,${tool}`);
   rows()[0]!.click();
   pass(1000);
   byId('torchimageonoff')!.click();
   expect(byId('torchimageonoff')?.getAttribute('src')).toBe('images/torch-on.png');
   rows()[1]!.click();
   pass(10);
-  expect(asked().slice(-3)).toEqual(['switchTorch on', 'switchTorch off', 'openSocialShare:']);
+  expect(asked().slice(-3)).toEqual(['switchTorch on', 'switchTorch off', request]);
   expect(byId('torchimageonoff')?.getAttribute('src')).toBe('images/torch-off.png');
 });
 

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
+import { repliesIn } from '../../../test/leftovers';
 import { hurryTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
 import { keepCardHolder } from '../../accounts/sessionKeys';
 import { text } from '../../catalogue/quorvel_language';
 import { fieldValue } from '../../platform/elements';
+import { call } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { getloyaltycardPage, getloyaltycardPageDataNew } from '../loyaltycard';
 import { getFormattedDate, loyaltycard_view } from './cardScreen';
@@ -72,6 +74,8 @@ test('two taps book once, and the card that was open is rebuilt', async () => {
   await submit('12', 'Code: code1');
   expect(fieldValue('StampTxtFldMember')).toBe('');
   await tapShown('#stampCardBtnMember');
+  // The emptied field is no wrong code.
+  await call('performStampCardValidationMember');
   await untilBalance(32);
   expect(sent(phone, 'memberCardPoints')).toMatchObject([
     { email: 'nora@b.example', points: '12', type: 'add' },
@@ -172,6 +176,17 @@ test('a card that fails to open leaves its code out of the card that is shown', 
   await expectAlert(phone, 'Temporary Disapproved');
   await submit('5', 'code0');
   await expectAlert(phone, 'Please enter valid unlock code');
+});
+
+test('points that wait for the balance are not booked on a card that was opened meanwhile', async () => {
+  const phone = await openPoints(0);
+  phone.plan({ method: 'memberCardPoints', status: 500 });
+  await submit('12');
+  await expectAlert(phone, 'Temporary Disapproved');
+  await submit('12');
+  loyaltycard_view('false', '<m><memberCode>other</memberCode></m>');
+  await repliesIn();
+  expect(sent(phone, 'memberCardPoints')).toHaveLength(1);
 });
 
 test('another card never shows the last one’s balance', async () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { repliesIn } from '../../../test/leftovers';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
 import { persistent, session } from '../../platform/stores';
@@ -10,13 +11,19 @@ import { validityWindow } from './dates';
 const COUNT = 'loyaltyItemsConsumedAtIndex7#set';
 const HOME = '<pageid>menu,loyalty</pageid><pageIdentifierBecon>menu_1_1,loyalty_1_1</pageIdentifierBecon>';
 
-function openCards({ stamps = 2, limit = 0, to = '31/12/2999', home = HOME } = {}): Phone {
+function openCards({
+  stamps = 2,
+  limit = 0,
+  from = '01-12-2015',
+  to = '31/12/2999',
+  home = HOME,
+} = {}): Phone {
   const phone = startPhone({
     definition: `<home>${home}</home><loyalty indexval="0"><loyaltycardUniqueId>set</loyaltycardUniqueId>
 <loyaltyvalidtill>Till</loyaltyvalidtill><loyaltyCards><card_visibility>0</card_visibility></loyaltyCards>
 <loyaltyCards><card_visibility>1</card_visibility><cardno>7</cardno><card_no_of_stamps>${stamps}</card_no_of_stamps>
 <unlockcode> 4711 </unlockcode><carduseslimit>${limit}</carduseslimit><fld_brief_desc>${'x'.repeat(41)}</fld_brief_desc>
-<loyalty_valid_from>01-12-2015</loyalty_valid_from><loyalty_valid_to>${to}</loyalty_valid_to></loyaltyCards></loyalty>`,
+<loyalty_valid_from>${from}</loyalty_valid_from><loyalty_valid_to>${to}</loyalty_valid_to></loyaltyCards></loyalty>`,
   });
   persistent.set('applicationID', 'app');
   startLoyaltyParsing(0);
@@ -67,11 +74,12 @@ test('a card is filled by code and by scan, redeemed once, and starts over', asy
 });
 
 test.each([
-  ['a wrong code', '4712', '31/12/2999', true, 'Please enter a valid code'],
-  ['a card that has ended', '4711', '01/01/2016', true, 'Please enter a valid code'],
-  ['no connection', '4711', '31/12/2999', false, 'Internet not available'],
-])('no stamp for %s', async (_, code, to, isOnline, message) => {
-  const phone = openCards({ to });
+  ['a wrong code', '4712', {}, true, 'Please enter a valid code'],
+  ['a card that has ended', '4711', { to: '01/01/2016' }, true, 'Please enter a valid code'],
+  ['a card that has not begun', '4711', { from: '01-01-2999' }, true, 'Please enter a valid code'],
+  ['no connection', '4711', {}, false, 'Internet not available'],
+])('no stamp for %s', async (_, code, dates, isOnline, message) => {
+  const phone = openCards(dates);
   await openStamp();
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   await enter(code);
@@ -103,6 +111,15 @@ test('who goes back while a stamp is reported finds it on the grid', async () =>
   onBackKeyDown();
   await untilUsed(1);
   expect(level()).toBe(2);
+});
+
+test('a stamp that is confirmed after the user has left draws no grid over the list', async () => {
+  openCards();
+  await openStamp();
+  await enter('4711');
+  startLoyaltyParsing(0);
+  await repliesIn();
+  expect([level(), persistent.get(COUNT)]).toEqual([1, '1']);
 });
 
 test.each([

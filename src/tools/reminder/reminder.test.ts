@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { all, byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
@@ -57,6 +57,41 @@ test.each([
   expect(control('remianderDateafter-2')).toMatchObject({ value: '2024-03-05', readOnly: true });
   await call('updatedataAllRemiander', '2');
   expect(sent('updateReminderJson')).toEqual([Object.entries({ id: '2', ...who, ...rest })]);
+});
+
+test.each([
+  [300, 'GMT-0500'],
+  [-330, 'GMT+0530'],
+])('A repeated reminder from %i minutes west is set for %s', async (minutes, zone) => {
+  const offset = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(minutes);
+  onTestFinished(() => offset.mockRestore());
+  call('AddReminder');
+  fill(NEEDED);
+  control('repeats').click();
+  await call('sendDataMessage');
+  expect(Object.fromEntries(sent('addReminderJson')[0]!)).toMatchObject({
+    timezone: expect.stringContaining(zone),
+    repeat: '1',
+  });
+});
+
+test('A reminder that was added is not offered again when the new list is lost', async () => {
+  call('AddReminder');
+  fill(NEEDED);
+  phone.plan({ method: 'getAllReminderJson', status: 500 });
+  await call('sendDataMessage');
+  call('AddReminder');
+  expect([sent('addReminderJson').length, control('txttitle').value]).toEqual([1, '']);
+});
+
+test.each(Object.keys(NEEDED))('No reminder is sent without %s', async (id) => {
+  call('AddReminder');
+  fill({ ...NEEDED, [id]: '' });
+  await call('sendDataMessage');
+  expect([phone.dialogs(), sent('addReminderJson')]).toEqual([
+    [expect.stringContaining('Required field')],
+    [],
+  ]);
 });
 
 test('A form that lacks something or isn’t taken keeps what was typed', async () => {

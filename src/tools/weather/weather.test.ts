@@ -67,6 +67,11 @@ test.each([
   expect(report()).toBeUndefined();
 });
 
+test("A place's id can't add to the query", async () => {
+  await call('addItemAlert', '1" or woeid="2');
+  expect(phone.received()[0]?.fields[0]?.[1]).not.toContain('"1" or');
+});
+
 const finderAt = (content: string) => JSON.stringify({ query: { diagnostics: { url: { content } } } });
 
 test.each([

@@ -42,6 +42,16 @@ test('The tabs of a profile', async () => {
   expect(opened).toEqual([expect.stringMatching(/^Kim is female/), '', 'No Comments Found']);
 });
 
+test('A list names the country only of those who show it', async () => {
+  const phone = await openAsNora();
+  answer(phone, 'getFollowerUserJson', [
+    { country: 'Italy', show_flag: 1 },
+    { country: 'Norway', show_flag: 0 },
+  ]);
+  await call('followers', '502');
+  expect(wordsOf('.social-person .social-line')).toEqual(['Italy']);
+});
+
 test('Suggestions leave the member out, and a follow draws the same page again', async () => {
   const phone = await openAsNora();
   await call('whotofollow');

@@ -21,6 +21,25 @@ test('A like and a comment are sent once, and the post is drawn again as the ser
   expect(wordsOf('[role=tabpanel] .ui-row-title')).toEqual(['<b>Yes</b>']);
 });
 
+test('A saved comment is not sent again when its post fails to load', async () => {
+  const phone = await openAsNora();
+  call('commentpostpage', '1');
+  fill('socialComment', 'Yes');
+  phone.plan({ method: 'postdetailJson', status: 500 });
+  await call('Savecommentpostpage', '1');
+  await call('Savecommentpostpage', '1');
+  expect(sent(phone, 'saveCommentJson')).toHaveLength(1);
+});
+
+test('A like that arrives after the member has gone on leaves him where he is', async () => {
+  const phone = await openAsNora();
+  await call('postpage', '1');
+  const liking = call('likeunlikepostpage', '1');
+  call('commentpostpage', '1');
+  await liking;
+  expect([sent(phone, 'likeUnlikeJson').length, seen('#socialComment').length]).toEqual([1, 1]);
+});
+
 test.each([
   [0, true],
   ['0', true],

@@ -23,6 +23,7 @@ test.each([
   ['nothing stored', {}, []],
   ['the "null" of a logout', { socialemail: 'null' }, []],
   ['the credentials of an earlier user', { socialemail: NORA, fooduserid: 'other@x.example' }, []],
+  ['the marks of an earlier user of Facebook', { ...facebook, fooduserid: NORA }, []],
   [
     "the user's credentials",
     { socialemail: NORA, fooduserid: NORA },
@@ -62,20 +63,26 @@ test.each([
   if (member) expect(persistent.get('sNUserName')).toBe('');
 });
 
-test('The next member finds nothing of the former one, and can delete none of her posts', async () => {
-  const phone = await openAsNora();
-  expect(seen('[id^=staticTextdelete]')).toHaveLength(1);
-  await call('EditProfile');
-  call('win_image_lib_edit_page', 'file:///nora.jpg');
-  call('forgetUser');
-  expect(all('.social')).toEqual([]);
-  keepMember('1002');
-  await getsocialapp();
-  expect(seen('[id^=staticTextdelete]')).toEqual([]);
-  await call('EditProfile');
-  await call('save_edit_page');
-  expect(sent(phone, 'saveprofile')).toHaveLength(1);
-});
+test.each([
+  ['of the app', () => call('forgetUser')],
+  ['of the network alone', () => keepMember('')],
+])(
+  'After a logout %s the next member finds nothing of the former one, and can delete none of her posts',
+  async (_, logOut) => {
+    const phone = await openAsNora();
+    expect(seen('[id^=staticTextdelete]')).toHaveLength(1);
+    await call('EditProfile');
+    call('win_image_lib_edit_page', 'file:///nora.jpg');
+    logOut();
+    expect(all('.social')).toEqual([]);
+    keepMember('1002');
+    await getsocialapp();
+    expect(seen('[id^=staticTextdelete]')).toEqual([]);
+    await call('EditProfile');
+    await call('save_edit_page');
+    expect(sent(phone, 'saveprofile')).toHaveLength(1);
+  },
+);
 
 test.each([
   [{ socialemail: '' }, 'logoutFromApp'],
@@ -90,6 +97,15 @@ test.each([
   phone.press('Yes');
   await until(end, () => ended.mock.calls.length > 0);
   expect([persistent.get('userid'), phone.calls.some(({ name }) => name === 'logout')]).toEqual(['', true]);
+});
+
+test('The member stays when the question of the logout is dismissed or cancelled', async () => {
+  const phone = await openAsNora();
+  for (const button of [0, 1]) call('logOutSocial', button);
+  expect([persistent.get('userid'), phone.calls.some(({ name }) => name === 'logout')]).toEqual([
+    '1001',
+    false,
+  ]);
 });
 
 test('The menu button is there after every step back, until the home screen is', async () => {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
+import { repliesIn } from '../../../../test/leftovers';
 import { type Phone, until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
@@ -96,6 +97,16 @@ test('A status is sent once and as typed; after a failure it stays in its box', 
   await call('upload');
   expect(sent(phone, 'savePostJson')).toEqual(Array(2).fill('appId=7 userId=1001 message= a ]]> & b'));
   await until('the post', () => wordsOf('.social-message')[0] === 'a ]]> & b');
+});
+
+test('A status that arrives after the member has gone on leaves him where he is', async () => {
+  const phone = await openAsNora();
+  fill('captionnnWallPost_social', 'Hello');
+  const posting = call('upload');
+  call('commentpostpage', '1');
+  await posting;
+  await repliesIn();
+  expect([sent(phone, 'savePostJson').length, seen('#socialComment').length]).toEqual([1, 1]);
 });
 
 const UPLOAD = 'socialnetwork/upload-video';
