@@ -22,5 +22,7 @@ export const inArabic = (content: string): string =>
           .map((item) => twins[item] ?? item)
           .join(),
     )
+    // The labels of the ways of paying: "cod|Cash##cc|Card".
+    .replace(/(?<=(?:^|##)\w+\|)[^|#]+/g, (text) => twins[text] ?? text)
     // JSON within an element has its quotes escaped.
     .replace(/(?<=:&quot;)[^&<]+(?=&quot;)/g, (text) => twins[text] ?? text);

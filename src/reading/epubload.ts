@@ -5,6 +5,7 @@
 import { Book } from '@likecoin/epub-ts';
 import { querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
+import { putIntoArabic } from './epub/arabicWords';
 import { contentsOf, placeInBook } from './epub/contents';
 import { steppedSize } from './epub/fontSteps';
 import { linkAt } from './epub/links';
@@ -94,6 +95,8 @@ const readableTitle = (appname: string): string =>
 
 // The way out works whatever becomes of the book.
 Object.assign(window, { goback: () => window.toaster1?.close() });
+
+if (persistent.get('appLanguageCheck') === 'sa') putIntoArabic(document);
 
 const [bookpath, appname] = [querySt('bookpath'), querySt('appname')];
 if (bookpath && appname !== undefined) openBook(bookpath, appname);

@@ -1,3 +1,4 @@
+import { text } from '../catalogue/quorvel_language';
 import { byId } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { html, tap } from '../platform/markup';
@@ -29,7 +30,7 @@ declare module '../platform/stores' {
 /** The lamp stays as it is when the screen is left. */
 function torch(): void {
   inASecond(() => {
-    const lamp = html`<button type="button" class="qrcode" aria-label="Torch" aria-pressed="${String(isOn())}" ${tap('TorchONOFF')}>
+    const lamp = html`<button type="button" class="qrcode" aria-label="${text.torch_ui}" aria-pressed="${String(isOn())}" ${tap('TorchONOFF')}>
 <img id="torchimageonoff" src="${pictureOf(isOn())}" alt=""></button>`;
     appendHtml(toolScreen('torch', lamp), 2, 2);
   });

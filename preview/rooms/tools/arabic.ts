@@ -2,6 +2,8 @@ export const twins = {
   'Pocket tools': 'أدوات الجيب',
   'Study corner': 'ركن الدراسة',
   Reminders: 'التذكيرات',
+  'Order the beans': 'اطلب البنّ',
+  'Two sacks of Harbour blend, please.': 'كيسان من خلطة الميناء، من فضلكم.',
   'My notes': 'ملاحظاتي',
   Weather: 'الطقس',
   Torch: 'المصباح',

@@ -11,7 +11,7 @@ import { processErrorxmlupdatereset } from '../service/requestFailures';
 /** The reset button of the form that stands in the start pages: has a password mailed, without a code. */
 export async function resetpass(): Promise<void> {
   const email = fieldValue('EmailIdreset');
-  if (!email) return alertPopUp(text.aalert_code, 'Email id must not be blank.');
+  if (!email) return alertPopUp(text.aalert_code, text.eemailidmustnotbeblank_code);
   if (!checkEmail(email)) return alertPopUp(text.aalert_code, text.signupemailid);
   await askOnce('mailed password', {
     ask: () => mailPassword(email),

@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { all } from '../../platform/elements';
 import { html, prepared } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -19,7 +20,7 @@ export function pinchZoom(slide: HTMLElement): void {
   const viewer = document.createElement('div');
   viewer.className = 'pinchZoom';
   viewer.innerHTML = html`<img src="${prepared(slide.dataset.image ?? '')}" alt="" draggable="false">
-${iconButton({ icon: 'icon-cancel', label: 'X' })}`.toString();
+${iconButton({ icon: 'icon-cancel', label: text.close_ui })}`.toString();
   const close = () => viewer.remove();
   viewer.querySelector('button')?.addEventListener('click', close);
   whenLeft(close);

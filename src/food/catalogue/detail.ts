@@ -39,7 +39,7 @@ export function openDetailPage(id: string): void {
       classes: 'comment',
       tap: tap('showReviewListfood', id),
     }),
-    iconButton({ icon: 'icon-share', label: 'Share', classes: 'share', tap: tap('showMorefood') }),
+    iconButton({ icon: 'icon-share', label: text.share_ui, classes: 'share', tap: tap('showMorefood') }),
   ];
   showFoodScreen(emptyProductPage({ footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }), 3, 3);
   persistent.set('productid', id);

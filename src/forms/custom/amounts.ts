@@ -42,7 +42,7 @@ const fixedRow = (label: string, id: string, value: string): Markup =>
 function ownRow(label: string, value: string): Markup {
   const currencies = CURRENCIES.map((code) => entry(code, currencyName(code)));
   const amount = html`<input id="payId" class="amount" inputmode="decimal" aria-label="${label}" value="${value}">`;
-  const both = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="Currency">${currencies}</select></div>`;
+  const both = html`<div class="own-amount">${amount}<select id="amount_currency" aria-label="${text.currency_ui}">${currencies}</select></div>`;
   return labelled(label, true, both);
 }
 

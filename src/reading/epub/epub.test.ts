@@ -1,8 +1,11 @@
 import type { Book } from '@likecoin/epub-ts';
 import { expect, test } from 'vitest';
 import { parseXml } from '../../platform/definition';
+import { html } from '../../platform/markup';
+import { putIntoArabic } from './arabicWords';
 import { type ChapterOf, contentsOf, navEntries, ncxEntries } from './contents';
 import { steppedSize } from './fontSteps';
+import { readingPage } from './readingPage';
 
 test.each([
   [null, 'larger', undefined],
@@ -70,4 +73,11 @@ test('The contents of a long book look at each chapter only a few times', async 
     'gone.html',
   ]);
   expect(looks).toBeLessThan(10 * files.length);
+});
+
+test('In an Arabic app no button of the page keeps an English name, nor does its notice', () => {
+  const page = new DOMParser().parseFromString(readingPage(html``), 'text/html');
+  putIntoArabic(page);
+  const names = Array.from(page.querySelectorAll('[aria-label]'), (button) => button.ariaLabel);
+  expect([...names, page.getElementById('failure')?.textContent].join()).not.toMatch(/[a-z]/i);
 });

@@ -61,7 +61,7 @@ function wishedBox(product: Element): Markup {
   return card(
     [
       picture(textIn(product, 'productImage') || 'images/ecom-image.png', { shape: 'square' }),
-      iconButton({ icon: 'icon-cancel', label: 'Remove', classes: 'wishlist', tap: remove }),
+      iconButton({ icon: 'icon-cancel', label: text.remove_ui, classes: 'wishlist', tap: remove }),
       html`<div class="box-name ui-clamp" dir="auto">${textIn(product, 'productName')}</div>`,
       html`<div class="ui-price"><bdi>${textIn(product, 'currency')}${textIn(product, 'price')}</bdi></div>`,
     ],

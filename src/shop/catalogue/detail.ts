@@ -82,7 +82,12 @@ const footerButtons = (id: string): Markup[] => [
     classes: 'comment',
     tap: tap('showReviewList', id),
   }),
-  iconButton({ icon: 'icon-down-open', label: 'More', classes: 'more', tap: tap('showMore', thisElement) }),
+  iconButton({
+    icon: 'icon-down-open',
+    label: text.more_ui,
+    classes: 'more',
+    tap: tap('showMore', thisElement),
+  }),
 ];
 
 function showProduct(record: Element): void {

@@ -1,5 +1,8 @@
 export const twins: Record<string, string> = {
   'Every day from 8 to 20': 'يوميًا من 8 إلى 20',
+  'Cash on delivery': 'الدفع عند الاستلام',
+  'Order by phone': 'الطلب بالهاتف',
+  PickUp: 'استلام من المقهى',
   Confirm: 'تأكيد',
   'Order and call': 'اطلب واتصل',
   'Pay in cash when your order arrives.': 'ادفع نقدًا عند وصول طلبك.',

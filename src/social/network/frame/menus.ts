@@ -36,7 +36,12 @@ export const socialMenu = (): Markup => sideMenu({ classes: 'sub-menu', entries:
 export const ownMenuButton = (): Content =>
   session.get('hideHeaderBar') === 'true' &&
   onTabBar() &&
-  iconButton({ icon: 'icon-menu', label: 'Menu', classes: 'social-own-menu', tap: tap('showEcomMenu') });
+  iconButton({
+    icon: 'icon-menu',
+    label: text.menu_ui,
+    classes: 'social-own-menu',
+    tap: tap('showEcomMenu'),
+  });
 
 /** The menu's entries for the slide menu, whose header has no such button. */
 function socialMenuSlide(): Markup {

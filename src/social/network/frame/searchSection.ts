@@ -5,7 +5,7 @@ import { iconButton, searchBar } from '../../../ui';
 /** The top of most screens: the search, and the way to the upload screen. */
 export const searchSection = (field: string): Markup =>
   html`<div class="ui-line social-search">${searchField(field, text.without_palceholder_search_socialapp)}
-${iconButton({ icon: 'icon-upload', label: 'Upload', tap: tap('capturepage') })}</div>`;
+${iconButton({ icon: 'icon-upload', label: text.upload_ui, tap: tap('capturepage') })}</div>`;
 
 export const searchField = (id: string, buttonLabel: string): Markup =>
   searchBar({

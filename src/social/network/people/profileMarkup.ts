@@ -19,7 +19,7 @@ export const profileMarkup = ({ user, posts, likes, comments }: UserRecord, butt
   ),
   tabControl([
     { label: text.post_without_colon, icon: 'icon-play', content: compactPosts(posts) },
-    { label: 'About', icon: 'icon-user', content: about(user) },
+    { label: text.about_ui, icon: 'icon-user', content: about(user) },
     {
       label: text.likes_socialapp,
       icon: 'icon-heart',

@@ -34,7 +34,7 @@ function headLine({ id, username, avatar: path, post_type }: Post): Markup {
       iconButton({
         id: control,
         icon: 'icon-trash',
-        label: 'Delete',
+        label: text.delete_ui,
         tap: tap('deletepost_social', control),
       }),
   });
@@ -46,7 +46,7 @@ function media({ post_type, image, video }: Post): Markup | false {
     return picture(photo, { classes: 'social-media', tap: tap('openLargeImageSocial', photo) });
   return (
     post_type === 'video' &&
-    html`<button type="button" class="social-media social-film" aria-label="Play" ${tap('videocall', film)}>${icon('icon-play')}</button>`
+    html`<button type="button" class="social-media social-film" aria-label="${text.play_ui}" ${tap('videocall', film)}>${icon('icon-play')}</button>`
   );
 }
 

@@ -79,7 +79,7 @@ function capturepage(): void {
   const form = [
     panel('video', undefined, [preview('video', 'video_add')]),
     panel('image', undefined, [preview('image', 'image_add')]),
-    captionBox('captionnn', 'Caption', 'Caption'),
+    captionBox('captionnn', text.caption_ui, text.caption_ui),
     button({ label: 'Save', tap: tap('upload') }),
     actions(
       button({ label: 'Image Upload', icon: 'icon-picture', plain: true, tap: tap('image_upload') }),
