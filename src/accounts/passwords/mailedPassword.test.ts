@@ -9,6 +9,7 @@ test('An Arabic app asks for the missing address in Arabic', async () => {
   onTestFinished(() => void Object.assign(text, english));
   arabic();
   await resetpass();
-  const dialog = await until(() => document.querySelector('dialog[open]'));
-  expect(dialog?.textContent).toContain('البريد الإلكتروني');
+  const dialog = () => document.querySelector('dialog[open]');
+  await until('the alert', dialog);
+  expect(dialog()?.textContent).toContain('البريد الإلكتروني');
 });
