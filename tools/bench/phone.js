@@ -7,7 +7,7 @@ import { findChromium } from '../chromium.js';
 
 /** The setting PACKAGE names another build to measure. */
 export const PACKAGE = process.env.PACKAGE ?? 'dist/www';
-export const SLOWED = Number(process.env.SLOWED ?? 4);
+export const SLOWED = 4;
 
 export const browser = await chromium.launch({
   executablePath: findChromium(),

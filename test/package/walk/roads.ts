@@ -2,7 +2,7 @@
 import type { BuiltPhone } from '../phone/builtPhone';
 import { failingDays, failuresOf, isDocument, noNetwork, oddDays } from './days';
 import type { Step } from './user';
-import { type Mishap, nameOf, type Walk, walk, walkInto, walkThrough } from './walker';
+import { type Mishap, nameOf, remember, type Walk, walk, walkInto, walkThrough } from './walker';
 
 /** Taps that lead out of a page. */
 export const AVOIDED =
@@ -26,7 +26,10 @@ export interface Outcome {
 
 /** `starts` are the roads from which the search sets out. */
 export async function tryRoads(phone: BuiltPhone, starts: Step[][], tour: Tour): Promise<Outcome> {
+  const undo = await remember(phone);
   const walks = await explore(phone, starts, tour);
+  // What a first screen asks only once, it has to ask on the bad days too; and no page depends on the one before it.
+  await undo();
   const faults = walks.flatMap(({ road, faults }) => faults.map((fault) => `${nameOf(road)}: ${fault}`));
   const asked = new Set<string>();
   for (const good of walks) {

@@ -166,7 +166,7 @@ async function restart(phone: BuiltPhone): Promise<void> {
 type Undo = () => Promise<void>;
 
 /** The answer puts back what the phone and the services keep now. After a change of user the app starts anew. */
-async function remember(phone: BuiltPhone): Promise<Undo> {
+export async function remember(phone: BuiltPhone): Promise<Undo> {
   const { page, service } = phone;
   const undoServices = snapshotOf(service.world.state);
   const kept = await page.evaluate(() => window.user.kept());
