@@ -15,7 +15,7 @@ const ON_THE_ROAD = [
   /^src\/shell\/navigation\/(closeWebsite|dispatcher|loginGate|openPage|screens|takeOver)\.ts$/,
   /^src\/shell\/start\/(firstPage|getStarted|layoutContainers)\.ts$/,
   /^src\/home\/(appHeader|getIndexData|homeEntries)\.ts$/,
-  /^src\/home\/look\//,
+  /^src\/home\/look\/(backgrounds|entryLook|palette|theme)\.ts$/,
 ];
 
 export const compileEarly = (): Plugin => ({

@@ -24,6 +24,7 @@ import { registerBeacons } from './layouts/beaconList';
 import { drawGrid } from './layouts/iconGrid';
 import { drawTabBar } from './layouts/tabBar';
 import { setAppBackgroundColorOrImage } from './look/backgrounds';
+import { preparePagesSoon } from './look/preparePages';
 import { copyNavigationTheme, copyPageTheme } from './look/theme';
 import { showSignInScreen } from './signInScreen';
 import { drawSlideMenu, nameSlideMenu } from './slideMenu';
@@ -56,6 +57,7 @@ export function getIndexData(): void {
   refreshPageHeight();
   // The home screen is in view before the phone asks for fonts that it may not even need.
   setTimeout(gFontsLoad);
+  preparePagesSoon();
   if (!onSlideMenu()) setTimeout(() => call('handleOrientationForViews'), 1000);
 }
 
@@ -71,10 +73,11 @@ function followLanguage(): void {
   document.documentElement.dir = isArabic ? 'rtl' : 'ltr';
 }
 
-/** The home screen appears without them, should they fail. */
+/** The home screen appears without these, should they fail. */
 function startHelpers(): void {
+  // The position comes late anyway, and asking for it holds the screen up.
+  if (!session.get('backfromMenu')) setTimeout(() => call('getLocalCords'));
   try {
-    if (!session.get('backfromMenu')) call('getLocalCords');
     showChatButton();
   } catch (error) {
     console.error(error);

@@ -30,3 +30,9 @@ test('A damaged document is none', () => {
   expect(parseXml('<Pages><home></Pages>')).toBeNull();
   expect(parseXml('')).toBeNull();
 });
+
+test('A name with a prefix is another name, and one that is no selector is found too', () => {
+  const item = parseXml('<item xmlns:m="m"><m:title>film</m:title><title>story</title><a.b>dot</a.b></item>');
+  const names = ['title', 'm:title', 'a.b', 'Title', '1', ''];
+  expect(names.map((name) => valueIn(item, name))).toEqual(['story', 'film', 'dot', null, null, null]);
+});

@@ -15,7 +15,7 @@ export function documentIn(reply: string): Document {
 
 /** The text of the first element of that name inside the document or section; null when it is absent or empty. */
 export function valueIn(where: Document | Element | null | undefined, name: string): string | null {
-  return where?.getElementsByTagName(name)[0]?.firstChild?.nodeValue || null;
+  return firstIn(where, name)?.firstChild?.nodeValue || null;
 }
 
 /** As `valueIn`, for settings whose single blank means that nothing is set. */
@@ -26,7 +26,16 @@ export function givenIn(where: Document | Element | null | undefined, name: stri
 
 /** The whole text of an element, also when it is split into several pieces. */
 export function textIn(where: Document | Element | null | undefined, name: string): string {
-  return where?.getElementsByTagName(name)[0]?.textContent ?? '';
+  return firstIn(where, name)?.textContent ?? '';
+}
+
+/** A selector finds it in half the time, but takes `media:title` for a `title`, and not every name is a selector. */
+function firstIn(where: Document | Element | null | undefined, name: string): Element | null | undefined {
+  if (/^[a-z]\w*$/i.test(name)) {
+    const first = where?.querySelector(name);
+    if (!first || first.tagName === name) return first;
+  }
+  return where?.getElementsByTagName(name)[0];
 }
 
 /** The texts of all elements of that name, one after the other. */
