@@ -38,6 +38,8 @@ export async function startWalker(options: PhoneOptions & { isGuest?: boolean } 
     timeZone: whereItIsMorning(),
     first: await userScript,
   });
+  // What the start itself asks must not count as the first page's.
+  await phone.page.evaluate(() => window.clock.settle(6000));
   await goHome(phone);
   if (options.isGuest) return phone;
   const definition = demoDefinition(options.script);
