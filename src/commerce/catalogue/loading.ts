@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { stayingLatest } from '../../platform/latest';
 import { type Content, html } from '../../platform/markup';
 import { appIdField, type ServiceField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
@@ -33,16 +34,12 @@ export const askThen = (
 export const drawDocument = (address: string, draw: (document: Document) => unknown, target?: Target) =>
   loadStep(() => documentAt(address), draw, target);
 
-const lastLoads = new WeakMap<Element, object>();
-
 export function loadStep<Data>(
   load: () => Promise<Data>,
   draw: (data: Data) => unknown,
   { into, blank = into, quiet, isForm }: Target = {},
 ): Promise<boolean> {
-  const thisLoad = {};
-  if (into) lastLoads.set(into, thisLoad);
-  const isLast = () => !into || lastLoads.get(into) === thisLoad;
+  const isLast = into ? stayingLatest(into) : () => true;
   return loadScreen({
     load,
     draw: (data) => isLast() && draw(data),

@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { showBusyFor } from '../../platform/busy';
 import { byId } from '../../platform/elements';
 import { textAt } from '../../platform/json';
+import { stayingLatest } from '../../platform/latest';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
@@ -43,11 +44,9 @@ export const bandsintownAddress = (artist: string): string =>
 const isEmpty = (reply: unknown): boolean =>
   Array.isArray(reply) ? reply.length === 0 : Number.parseFloat(textAt(reply, 'total_items')) === 0;
 
-let lastRequest = 0;
-
 /** Organizer and tab are taken over with their events, so the marked tab always tells what the list holds. */
 async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
-  const request = ++lastRequest;
+  const isLatest = stayingLatest('events');
   const fields = [
     ['orgid', organizer],
     ['type', tab === PAST ? 'past' : 'upcoming'],
@@ -62,7 +61,7 @@ async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
       return reply;
     },
     draw(reply) {
-      if (request !== lastRequest) return;
+      if (!isLatest()) return;
       events.eventBriteOrganizerId = organizer;
       events.tabPressed = tab;
       return ParseEventJson(reply, 'Eventbrite');

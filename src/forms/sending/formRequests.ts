@@ -1,3 +1,4 @@
+import { stayingLatest } from '../../platform/latest';
 import { activePage } from '../../platform/pages';
 import { appIdField, askService, type ServiceCall } from '../../platform/service';
 import { RequestError } from '../../platform/web';
@@ -19,11 +20,9 @@ interface FieldsCall extends Pick<ServiceCall, 'method' | 'namespace'> {
   failed(): void;
 }
 
-let requests = 0;
-
 /** Asks for the fields that the owner has put into a form, and draws it. After a failure the present screen stays. */
 export async function loadFields({ section, known, draw, failed, ...call }: FieldsCall): Promise<void> {
-  const request = ++requests;
+  const isLatest = stayingLatest('form fields');
   const ask = (within?: number) =>
     askService({
       service: 'form-builder-soap',
@@ -38,7 +37,7 @@ export async function loadFields({ section, known, draw, failed, ...call }: Fiel
       return fieldsIn(reply) ? reply : known;
     },
     // Of two forms that were asked for, the later one is wanted.
-    draw: (reply) => request === requests && draw(reply),
+    draw: (reply) => isLatest() && draw(reply),
     failed,
   });
 }

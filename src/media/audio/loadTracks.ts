@@ -1,8 +1,6 @@
+import { stayingLatest } from '../../platform/latest';
 import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
-
-/** The load that was begun last, for each list. */
-const latest = new Map<string, object>();
 
 /**
  * Fetches a list for the player. The screen stays as it is meanwhile, and also when nothing comes of it. So on a slow
@@ -13,9 +11,7 @@ export function loadTracks<Reply>(
   load: () => Promise<Reply>,
   play: (reply: Reply) => void,
 ): Promise<boolean> {
-  const own = {};
-  latest.set(list, own);
-  const isLatest = () => latest.get(list) === own;
+  const isLatest = stayingLatest(`tracks of ${list}`);
   return loadScreen({
     quiet: true,
     load,

@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
+import { stayingLatest } from '../../platform/latest';
 import { html, type Markup, on } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -38,16 +39,13 @@ function SearchDictionary(): Promise<void> {
   );
 }
 
-/** The look-up that was asked for last: the keyboard's search key also works under the overlay. */
-let latest: object | undefined;
-
+/** Only the look-up that was asked for last is drawn: the keyboard's search key also works under the overlay. */
 async function MyWebservice_Education(address: string, word: string): Promise<void> {
-  const [area, mine] = [byId('result'), {}];
-  latest = mine;
+  const [area, isLatest] = [byId('result'), stayingLatest('thesaurus')];
   await loadScreen({
     load: () => fetchDocument(address, { asGiven: true }),
     draw(reply) {
-      if (area && latest === mine) area.innerHTML = result(reply, word).toString();
+      if (area && isLatest()) area.innerHTML = result(reply, word).toString();
     },
   });
   call('doneEdu');

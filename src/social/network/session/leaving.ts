@@ -5,6 +5,7 @@ import { changePasswordScreen } from '../../../accounts/passwords/changePassword
 import { keepMember } from '../../../accounts/sessionKeys';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { toaster } from '../../../platform/host';
+import { stayingLatest } from '../../../platform/latest';
 import { call, expose } from '../../../platform/operations';
 import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
@@ -49,12 +50,10 @@ function createSocialAppNewPasswordPage(): void {
   loginPageDesign();
 }
 
-let asking = 0;
-
 function socialLogout(): void {
-  const tapped = ++asking;
+  const isLatest = stayingLatest('social logout');
   laterHere(() => {
-    if (tapped === asking)
+    if (isLatest())
       nativeConfirm('Are you sure, you want to log out?', 'Logout', 'Cancel, Yes', logOutSocial);
   }, 500);
 }
