@@ -9,9 +9,18 @@ const chromium = findChromium();
 // Vitest doesn't hand this option on to a project in the browser, which would open a page for every core.
 const { maxWorkers } = parseArgs({ options: { maxWorkers: { type: 'string' } }, strict: false }).values;
 
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** How long (ms) a test waits for what it expects. */
+    patience: number;
+  }
+}
+
 export default defineConfig({
   publicDir: false,
   test: {
+    // On a crowded machine a sound test may wait long. A developer who runs one room wants to hear of a fault at once.
+    provide: { patience: Number(process.env.TEST_PATIENCE) || 60_000 },
     reporters: ['default', './test/closingLine.ts'],
     projects: [
       {

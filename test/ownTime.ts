@@ -1,9 +1,9 @@
-import { onTestFinished, vi } from 'vitest';
+import { inject, onTestFinished, vi } from 'vitest';
 import { isAsking, realTimeout } from './leftovers';
 
 /**
  * Stops the page's time for this test, so that it moves only by `pass`. Requests go on: `settled` waits for their
- * results, and fails with what it is after a minute.
+ * results, and fails with what it is when the run's patience is at its end.
  */
 export function stopTime(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
@@ -26,7 +26,7 @@ export const pass = (time: number): void => void vi.advanceTimersByTime(time);
 
 /** With a step (ms), the page's time moves on by so much at every look. */
 export async function settled(what: string, holds: () => unknown, step = 0): Promise<void> {
-  const end = performance.now() + 60_000;
+  const end = performance.now() + inject('patience');
   while (!holds()) {
     if (performance.now() > end) throw new Error(`Waited in vain for: ${what}`);
     await new Promise((go) => realTimeout(go, 5));

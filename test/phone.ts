@@ -1,4 +1,4 @@
-import { onTestFinished } from 'vitest';
+import { inject, onTestFinished } from 'vitest';
 import { installHost, type StandInHost } from '../preview/host';
 import { standInSettings } from '../preview/standInSettings';
 import type { Planned, Received } from '../preview/world';
@@ -112,9 +112,9 @@ export async function loadStyles(...names: string[]): Promise<void> {
 
 const openDialogs = (): HTMLElement[] => Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
 
-/** Waits until something holds, and fails with what it is after a minute. */
+/** Waits until something holds, and fails with what it is when the run's patience is at its end. */
 export async function until(what: string, holds: () => unknown): Promise<void> {
-  const end = performance.now() + 60_000;
+  const end = performance.now() + inject('patience');
   while (!holds()) {
     if (performance.now() > end) throw new Error(`Waited in vain for: ${what}`);
     await pause(5);

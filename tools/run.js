@@ -14,6 +14,12 @@ const commands = {
     commands.build();
     tool('vitest', ['run', ...args]);
   },
+  /** The tests of a room or a file, after a change of it: a wait in vain fails within seconds. */
+  try(args) {
+    needChromium();
+    process.env.TEST_PATIENCE ??= '5000';
+    tool('vitest', ['run', ...args]);
+  },
   bench(args) {
     needChromium();
     commands.build();
