@@ -41,14 +41,25 @@ function convert_to_24h(text: string): string {
   return `${hours}${twoDigits(Number(minutes))}`;
 }
 
+/** A typed time of day, such as "19:30" or "7:30 PM"; NaN for what is none. */
+export function clockTime(typed: string): number {
+  const parts = /^([01]?\d|2[0-3])(?:[:.]?([0-5]\d))?\s*(?:([ap])\.?m\.?)?$/i.exec(typed.trim());
+  const [, hour = '', minutes = '', meridian = ''] = parts ?? [];
+  if (!minutes && !meridian) return Number.NaN;
+  return Number(convert_to_24h(`${hour}:${minutes || '00'} ${meridian}`));
+}
+
 /** A time moved on by some minutes; it may pass 2400. */
 export function later(time: number, minutes: number): number {
   const sum = minutesOf(time) + minutes;
   return Math.floor(sum / 60) * 100 + (sum % 60);
 }
 
+/** "0905" for 905. */
+export const fourDigits = (time: number): string => String(time).padStart(4, '0');
+
 /** "09:30" gives "0930". */
-export const digitsOf = (time: string): string => time.replace(':', '');
+const digitsOf = (time: string): string => time.replace(':', '');
 
 const minutesOf = (time: number): number => Math.floor(time / 100) * 60 + (time % 100);
 const isBlank = (entry: string): boolean => ['', 'none'].includes(entry.trim());

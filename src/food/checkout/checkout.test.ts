@@ -62,11 +62,15 @@ test('a list of stores that is lost gives way to the stores that came with the c
 });
 
 test.each([
-  ['K', '111.19'],
-  ['M', '69.09'],
-  ['N', '60.00'],
-])('one degree on the equator is %s %s', (unit, distance) => {
-  expect(call('distanceFromCurrent_food', 0, '1', 'an unlisted store', unit)).toBe(distance);
+  ['1 Equator Road,\nQuito', 'K', '111.19'],
+  ['1 Equator Road,\nQuito', 'M', '69.09'],
+  ['1 Equator Road,\nQuito', 'N', '60.00'],
+  ['a store without a place', 'K', ''],
+  ['an unlisted store', 'K', ''],
+])('from %j one degree on the equator is %s %s', (store, unit, distance) => {
+  commerce.storeaddressList = ['1 Equator Road,\r\nQuito', 'a store without a place'];
+  Object.assign(commerce, { storeaddressLat: ['0', ''], storeaddressLong: ['1', ''] });
+  expect(call('distanceFromCurrent_food', 0, '2', store, unit)).toBe(distance);
 });
 
 describe('a delivery', () => {
@@ -81,11 +85,11 @@ describe('a delivery', () => {
 
   test('reaches the payment once, with the lines and the total of the cart', async () => {
     const payment = replaced('paymentTypeView');
-    await fillForm();
+    await fillForm({ pickUpTime: '7:45 PM' });
     expect(summary().slice(-3)).toEqual(['Tip=10% ( USD 2.00 )', 'Coupon=USD 1.50', 'Grand Total=USD 23.00']);
     await Promise.all([call('PayNow'), call('PayNow')]);
     expect(payment).toHaveBeenCalledOnce();
-    expect(stored('instructionsText')).toEqual(['Ring twice\n Delivery /Pickup Time:-09:30 Hours']);
+    expect(stored('instructionsText')).toEqual(['Ring twice\n Delivery /Pickup Time:-19:45 Hours']);
     expect(stored('udetails', 'ubilling', 'paypalFormHtml').join()).toMatch(
       /"qty":"2".*Harbour Lane.*23\.00/s,
     );
@@ -98,6 +102,8 @@ describe('a delivery', () => {
     [{ pickUpTime: '', bCity: 'Dublin' }, {}, 'Please enter a preferred delivery'],
     [{ pickUpTime: '08:15' }, {}, 'We need at least 30 minutes to deliver.'],
     [{ pickUpTime: '08:15' }, { delivery_min_duration: 'undefined' }, ''],
+    [{ pickUpTime: '9:30 PM' }, {}, ''],
+    [{ pickUpTime: '12:75' }, {}, 'Please enter a preferred delivery'],
     [{ pickUpTime: '15:00', bfname: '' }, {}, 'did not match to store time'],
     [{ pickUpTime: '17:10' }, {}, 'cannot be scheduled before 30 minutes'],
     [{ pickUpTime: '15:00', bCity: 'Dublin' }, {}, 'Please check delivery location'],

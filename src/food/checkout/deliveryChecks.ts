@@ -5,7 +5,7 @@ import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { type Compared, meetsMinimum } from '../cart/minimumOrder';
-import { digitsOf } from '../cart/storeHours';
+import { clockTime, fourDigits } from '../cart/storeHours';
 import { checkDistance, checkRoute } from './distance';
 import { isTimeRequired } from './formParts';
 import { checkStoreChoice } from './stores';
@@ -69,7 +69,8 @@ async function checkTimeAndDistance(
 
 /** The restaurant reads the wished time in the order's comment. */
 function storeTimeLine(form: ShownForm): void {
-  const digits = digitsOf(form.value('pickUpTime').trim().replace(/^\d:/, '0$&'));
+  const time = clockTime(form.value('pickUpTime'));
+  const digits = Number.isNaN(time) ? '' : fourDigits(time);
   const line = ` Delivery /Pickup Time:-${digits.slice(0, 2)}:${digits.slice(2, 4)} Hours`;
   persistent.set('instructionsText', `${form.value('instructionsText')}\n${line}`);
 }

@@ -2,9 +2,16 @@ import { text } from '../../catalogue/quorvel_language';
 import type { Address } from '../../commerce/addresses/address';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { type AmountText, amountIn, numberIn, twoDecimals } from '../../commerce/money';
+import { inOneLine } from '../../commerce/order/handOffRecords';
 import { commerce } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
-import { askMaps, geocode, KILOMETRES_PER_MILE, milesBetween } from '../../platform/outside/maps';
+import {
+  askMaps,
+  geocode,
+  KILOMETRES_PER_MILE,
+  milesBetween,
+  type Position,
+} from '../../platform/outside/maps';
 import { keptText, session } from '../../platform/stores';
 
 declare module '../../platform/operations' {
@@ -39,21 +46,30 @@ export async function address_to_lat_lng(
 
 const PER_MILE: Record<string, number> = { K: KILOMETRES_PER_MILE, N: 0.8684 };
 
-/** In kilometres for "K", nautical miles for "N", else miles. A store that isn't listed lies at 0, 0. */
+/** In kilometres for "K", nautical miles for "N", else miles; empty for a store whose place isn't known. */
 export function distanceFromCurrent_food(
   latitude: AmountText,
   longitude: AmountText,
   store: string,
   unit: string,
 ): string {
-  const at = commerce.storeaddressList.lastIndexOf(store);
-  const miles = milesBetween(
-    { latitude: amountIn(commerce.storeaddressLat[at]), longitude: amountIn(commerce.storeaddressLong[at]) },
-    { latitude: amountIn(latitude), longitude: amountIn(longitude) },
-  );
-  commerce.finaldistance = twoDecimals(miles * (PER_MILE[unit] ?? 1));
+  const place = placeOf(store);
+  const miles =
+    place && milesBetween(place, { latitude: amountIn(latitude), longitude: amountIn(longitude) });
+  commerce.finaldistance = miles === undefined ? '' : twoDecimals(miles * (PER_MILE[unit] ?? 1));
   session.set('totaldistance', commerce.finaldistance);
   return commerce.finaldistance;
+}
+
+/** The list of the form and that of the charges may break the lines of an address differently. */
+function placeOf(store: string): Position | undefined {
+  const at = commerce.storeaddressList.map(inOneLine).lastIndexOf(inOneLine(store));
+  const [latitude, longitude] = [
+    amountIn(commerce.storeaddressLat[at]),
+    amountIn(commerce.storeaddressLong[at]),
+  ];
+  // The service writes 0 for a place that nobody has entered.
+  return latitude === 0 && longitude === 0 ? undefined : { latitude, longitude };
 }
 
 /** Waits for the distance only where there is a limit. A distance below 1, or none, is never refused. */
@@ -73,7 +89,13 @@ export async function checkRoute(address: Address): Promise<Refusal | undefined>
 
 export interface Route {
   status?: string;
-  distance?: { text?: string; value?: number };
+  distance?: RouteLength;
+}
+
+export interface RouteLength {
+  text?: string;
+  /** In metres. */
+  value?: number;
 }
 
 /** Undefined when the maps service fails. */

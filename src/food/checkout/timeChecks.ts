@@ -5,7 +5,7 @@ import { wholeIn } from '../../commerce/money';
 import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText } from '../../platform/stores';
-import { digitsOf } from '../cart/storeHours';
+import { clockTime } from '../cart/storeHours';
 import { isTimeRequired } from './formParts';
 import { openingText, type TimeFault, type TimeWish, timeFault, windowsIn } from './timeWindows';
 
@@ -74,7 +74,7 @@ export function checkPickUpTime(
   );
 }
 
-const timeIn = (form: ShownForm, field: string): number => wholeIn(digitsOf(form.value(field)));
+const timeIn = (form: ShownForm, field: string): number => clockTime(form.value(field));
 const storeWindows = () => windowsIn(keptText('storeOpenTimmings'), keptText('storeClosingTimmings'));
 
 const leadTime = (key: 'delivery_min_duration' | 'pickup_min_duration'): number =>

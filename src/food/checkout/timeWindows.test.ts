@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { storeHours } from '../cart/storeHours';
+import { clockTime, storeHours } from '../cart/storeHours';
 import { openingText, type TimeWish, timeFault, windowsIn } from './timeWindows';
 
 test.each([
@@ -13,6 +13,22 @@ test.each([
   ['7:00 AM', undefined, '700 2400 3100'],
 ])('a store that opens at %j for %j', (opening, working, stored) => {
   expect(Object.values(storeHours(opening, working)).join(' ')).toBe(stored);
+});
+
+test.each<[string, number]>([
+  ['19:45', 1945],
+  ['9:05', 905],
+  ['0905', 905],
+  ['7:45 PM', 1945],
+  ['7 p.m.', 1900],
+  ['12:30am', 30],
+  ['17:30 PM', 1730],
+  ['12:75', Number.NaN],
+  ['25:00', Number.NaN],
+  ['soon', Number.NaN],
+  ['', Number.NaN],
+])('the time %j is read as %d', (typed, time) => {
+  expect(clockTime(typed)).toBe(time);
 });
 
 const at = (time: number) => new Date(2024, 0, 15, Math.floor(time / 100), time % 100);
@@ -38,9 +54,16 @@ test.each<[string, string, number, number, number, string | undefined, Partial<T
   ['1800', '2600', 100, 30, 115, 'too soon'],
   ['0', '2400', 2100, 30, 30, undefined],
   ['0', '2400', 2300, 90, 115, undefined],
+  ['1800', '2600', 2330, 30, 2335, 'too soon'],
+  ['1800', '2600', 2330, 45, 10, 'too soon'],
+  ['1800', '2600', 20, 30, 5, 'too soon'],
+  ['1800', '2600', 145, 30, 130, 'too soon'],
+  ['1800', '2600', 20, 30, 1900, undefined],
+  ['0', '600', 2200, 30, 30, undefined],
   // Without hours, and where no time is required
   ['', '', 1200, 30, 1300, undefined],
   ['', '', 1200, 30, 1215, 'too soon'],
+  ['', '', 1200, 30, NONE, 'no time'],
   ['0', '2359', 1200, 30, NONE, undefined, { required: false }],
   ['0', '2359', 1200, 30, 1215, 'too soon', { required: false }],
 ])(

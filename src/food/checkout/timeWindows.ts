@@ -1,5 +1,5 @@
 /** Whether a wished time of delivery or pick-up suits the store. Times are HHMM numbers of the phone's clock. */
-import { later } from '../cart/storeHours';
+import { fourDigits, later } from '../cart/storeHours';
 
 export interface TimeWindow {
   opening: number;
@@ -8,7 +8,7 @@ export interface TimeWindow {
 }
 
 export interface TimeWish {
-  /** NaN when none was chosen. */
+  /** NaN when none was chosen, or what was typed is none. */
   time: number;
   now: Date;
   /** The minutes that the kitchen needs. */
@@ -28,31 +28,36 @@ export type TimeFault =
 
 /** The windows are tried in their order until one accepts; of those that don't, the last one tells why. */
 export function timeFault(wish: TimeWish): TimeFault | undefined {
-  const { time, now, lead, windows, required, exempt, readyAt = later } = wish;
-  const earliest = later(now.getHours() * 100 + now.getMinutes(), lead) % 2400;
-  // The first hour after midnight always belongs to the day before.
-  const wished = time < 60 ? time + 2400 : time;
+  const { time, lead, windows, required, exempt, readyAt = later } = wish;
+  if (required && Number.isNaN(time)) return { kind: 'no time' };
   let fault: TimeFault | undefined;
   for (const window of windows) {
-    const at = window ? placeIn(window, wished, earliest) : { time: wished, earliest };
-    if (at && at.time < at.earliest && !exempt) return { kind: 'too soon' };
+    const at = window ? placeIn(window, time) : time;
+    if (at !== undefined && !exempt && isTooSoon(wish, window)) return { kind: 'too soon' };
     if (!window) fault = undefined;
-    else if (at && (isAllDay(window) || at.time >= readyAt(window.opening, lead))) return undefined;
-    else if (at) fault = { kind: 'after opening', opening: window.opening };
-    else if (required && Number.isNaN(time)) return { kind: 'no time' };
+    else if (at !== undefined && (isAllDay(window) || at >= readyAt(window.opening, lead))) return undefined;
+    else if (at !== undefined) fault = { kind: 'after opening', opening: window.opening };
     else fault = { kind: 'outside' };
   }
   return required ? fault : undefined;
 }
 
-/** The wished and the earliest time as this window counts them; undefined when the wish lies outside it. */
-function placeIn(window: TimeWindow, wished: number, earliest: number) {
-  const { opening, closing } = window;
-  if (wished <= closing - 2400 && wished < opening) {
-    return { time: wished + 2400, earliest: earliest <= closing - 2400 ? earliest + 2400 : earliest };
-  }
-  const isWithin = wished >= opening && wished <= (isAllDay(window) ? 2459 : closing);
-  return isWithin ? { time: wished, earliest } : undefined;
+/** The wished time as this window counts it; undefined when it lies outside. */
+function placeIn({ opening, closing }: TimeWindow, time: number): number | undefined {
+  return [time + 2400, time].find((at) => at >= opening && at <= closing);
+}
+
+/**
+ * A wish before the present time of day is meant for later where it lies in the night that is still to come, or where
+ * the kitchen can't be ready today. Otherwise it has been missed.
+ */
+function isTooSoon({ time, now, lead }: TimeWish, window: TimeWindow | null): boolean {
+  const present = now.getHours() * 100 + now.getMinutes();
+  const earliest = later(present, lead);
+  const isNight = (at: number) =>
+    at < 60 || (window !== null && at < window.opening && at <= window.closing - 2400);
+  const isTomorrow = time < present && (earliest >= 2400 || (isNight(time) && !isNight(present)));
+  return time + (isTomorrow ? 2400 : 0) < earliest;
 }
 
 const isAllDay = ({ opening, closing }: TimeWindow): boolean => opening === 0 && closing === 2400;
@@ -70,6 +75,6 @@ export function windowsIn(openings: string, closings: string): (TimeWindow | nul
 /** "09:00 AM", "17:30 PM". */
 export function openingText(opening: number): string {
   const time = opening > 2400 ? opening - 2400 : opening;
-  const digits = String(time).padStart(4, '0');
+  const digits = fourDigits(time);
   return `${digits.slice(0, 2)}:${digits.slice(2)} ${time < 1200 ? 'AM' : 'PM'}`;
 }

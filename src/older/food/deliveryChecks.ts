@@ -7,8 +7,9 @@ import { type FieldCheck, failedCheck, isCountry, isFilled } from '../../commerc
 import { checkAndPay } from '../../commerce/checkout/payNow';
 import { amountIn, storedAmount } from '../../commerce/money';
 import { checkFoodDelivery, type DeliveryRules } from '../../food/checkout/deliveryChecks';
-import { routeFrom } from '../../food/checkout/distance';
+import { type RouteLength, routeFrom } from '../../food/checkout/distance';
 import { checkDeliveryTime } from '../../food/checkout/timeChecks';
+import { KILOMETRES_PER_MILE } from '../../platform/outside/maps';
 import { keptText } from '../../platform/stores';
 import { checkEmail } from '../../shell/checkEmail';
 import { expose } from './expose';
@@ -35,17 +36,21 @@ const RULES: DeliveryRules = {
   async route(form) {
     if (!keptText('foodDeliveryDist')) return undefined;
     const route = await routeFrom(typedAddress(shipsElsewhere(form) ? 'Shipping' : 'Billing', form));
-    if (route?.status === 'OK' && lengthIn(route.distance?.text) <= storedAmount('foodDeliveryDist'))
+    if (route?.status === 'OK' && lengthOf(route.distance) <= storedAmount('foodDeliveryDist'))
       return undefined;
     const message = text.dddddeliveryiotavailableinyourlocation_food;
     return { title: text.ssorry_food, message, button: text.okkk_food };
   },
 };
 
-/** In kilometres or miles; the maps service names short ways in metres or feet. */
-export function lengthIn(distance = ''): number {
-  const length = amountIn(distance.replaceAll(',', ''));
-  return length / (/\d\s*m$/.test(distance) ? 1000 : /\d\s*ft$/.test(distance) ? 5280 : 1);
+/** In the unit of the free-delivery distance. The reply's text is for people, and written in their way. */
+export function lengthOf({ value, text = '' }: RouteLength = {}): number {
+  if (value !== undefined) {
+    const kilometres = value / 1000;
+    return keptText('calculateNearByInUnits') === 'kms' ? kilometres : kilometres / KILOMETRES_PER_MILE;
+  }
+  const length = amountIn(text.replace(/,(?=\d{3}(?!\d))/g, '').replace(',', '.'));
+  return length / (/\d\s*m$/.test(text) ? 1000 : /\d\s*ft$/.test(text) ? 5280 : 1);
 }
 
 /** Any phone number will do. */

@@ -14,7 +14,7 @@ import { persistent } from '../../platform/stores';
 import { openPage } from '../../shell/navigation/openPage';
 import '../foodordering';
 import { plainHours } from './charges';
-import { lengthIn } from './deliveryChecks';
+import { lengthOf } from './deliveryChecks';
 
 const labels = (elements: Element[]) => elements.map((element) => element.textContent?.trim());
 
@@ -154,13 +154,15 @@ test.each([
 });
 
 test.each([
-  ['7.6 km', 7.6],
-  ['1,234 km', 1234],
-  ['850 m', 0.85],
-  ['528 ft', 0.1],
-  ['3 mi', 3],
-  ['far', 0],
-])('A route of %j is %d long', (distance, length) => expect(lengthIn(distance)).toBe(length));
+  [{ text: '7.6 km' }, 7.6],
+  [{ text: '0,9 km' }, 0.9],
+  [{ text: '1,234 km' }, 1234],
+  [{ text: '850 m' }, 0.85],
+  [{ text: '528 ft' }, 0.1],
+  [{ text: '3 mi' }, 3],
+  [{ text: 'far' }, 0],
+  [{ text: '1,9 mi', value: 3057.7536 }, 1.9],
+])('A route of %j is %d long', (distance, length) => expect(lengthOf(distance)).toBeCloseTo(length));
 
 describe('the checkout', () => {
   const STORE = '14 Harbour Lane, Galway';
