@@ -1,4 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
+import { websiteOf } from '../platform/addresses';
 import { memberAt, textAt } from '../platform/json';
 import { type Content, html, type Markup, tap, wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -8,7 +9,7 @@ import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, postMarkup, postText } from './descriptions';
-import { formatted, openOutside, websiteOf, withoutLinks } from './outside';
+import { formatted, openOutside, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
   interface Operations {

@@ -6,7 +6,7 @@ import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { getBlog, getBlogData } from './blog';
 import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
-import { formatted, websiteOf } from './outside';
+import { formatted } from './outside';
 import { getRSSFeed, newRssPage } from './rss';
 
 const feedOf = (...items: string[]) =>
@@ -125,17 +125,6 @@ test.each([
   [addHttpInLink, ' ', ''],
 ])('short form %#', (shorten, content, expected) => {
   expect(shorten(content)).toBe(expected);
-});
-
-test.each([
-  ['HTTPS://a.example', 'https://a.example'],
-  ['//a.example', 'http://a.example'],
-  ['a.example:8080/b', 'http://a.example:8080/b'],
-  ...[' java\nscript:x', 'data:text/html,http://', 'content://x', 'mailto://a@b', '/path', '#top', ''].map(
-    (link) => [link, ''],
-  ),
-])('the website of "%s"', (link, website) => {
-  expect(websiteOf(link)).toBe(website);
 });
 
 test('a stranger’s pictures come from the web, and his sounds wait for a tap', () => {

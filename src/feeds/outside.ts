@@ -1,6 +1,6 @@
 /** All that these pages show is a stranger's: it runs no script, and reaches the host as no command. */
 import { openWebPage } from '../pages/openWebPage';
-import { isWebAddress, webAddress } from '../platform/addresses';
+import { webAddress, websiteOf } from '../platform/addresses';
 import { all } from '../platform/elements';
 import { clean, type Markup, raw } from '../platform/markup';
 
@@ -8,17 +8,6 @@ import { clean, type Markup, raw } from '../platform/markup';
 export function openOutside(link: string, level: number): void {
   const address = websiteOf(link);
   if (address) openWebPage(address, level);
-}
-
-/** The website that a link names; empty for other schemes, and for a path whose site isn't known. */
-export function websiteOf(link: string): string {
-  // The host would read what follows five of these signs as a flag of the app owner.
-  const address = link
-    .replace(/\p{Cc}/gu, '')
-    .replace(/@{5,}/g, '')
-    .trim();
-  const isNoWebsite = /^(?:$|[#?]|\/(?!\/)|[a-z][a-z\d+.-]*:(?!\d+(?:[/?#]|$)))/i.test(address);
-  return isWebAddress(address) || !isNoWebsite ? webAddress(address) : '';
 }
 
 /** Cleaned markup whose links have lost their addresses. `reroute` may give one a tap, or its address back. */

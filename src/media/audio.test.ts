@@ -128,8 +128,8 @@ test.each([
   expect(asked(phone)).toEqual([`soundcloud/${path}?client_id=owner`]);
 });
 
-const EPISODES = `<rss><channel><item><title>${'t'.repeat(40)}</title><pubDate>Monday</pubDate><enclosure url="1.mp3"/></item>
-<item><title>Words only</title></item><item><title>Last</title><enclosure url="3.mp3"/></item></channel></rss>`;
+const EPISODES = `<rss><channel><item><title>${'t'.repeat(40)}</title><pubDate>Monday</pubDate><enclosure url="http://a/1.mp3"/></item>
+<item><title>Words only</title></item><item><title>No file of the web</title><enclosure url="file:///data/2.mp3"/></item><item><title>Last</title><enclosure url="http://a/3.mp3"/></item></channel></rss>`;
 
 test.each([
   ['4711', 'Monday'],
@@ -142,7 +142,7 @@ test.each([
   getaudio(0);
   expect(await played(phone)).toMatchObject({
     imageurl: 'pod.png',
-    url: `@@--@@${'t'.repeat(31)}${date}#####1.mp3#####velmora@@--@@Last#####3.mp3#####velmora`,
+    url: `@@--@@${'t'.repeat(31)}${date}#####http://a/1.mp3#####velmora@@--@@Last#####http://a/3.mp3#####velmora`,
   });
 });
 

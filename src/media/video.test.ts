@@ -236,14 +236,17 @@ test('A slow feed is listed when it comes; an item plays its second version, its
     '<content url="c.mp4"/>',
     '<guid>d.mp4</guid>',
     '',
+    '<guid>file:///data/keys.mp4</guid>',
+    '<guid>http://e/page@@@@@false</guid>',
   ];
   const body = `<rss xmlns:media="m">${items.map((item) => `<item><title>&lt;i></title>${item}</item>`).join('')}</rss>`;
   const phone = open('Rss', source('rssvideo', 'outside/films.xml'));
   phone.plan({ method: 'outside/films.xml', body, delay: 1100 });
-  await untilShown('.video', 3);
-  for (const row of shown('.video')) row.click();
-  expect(phone.calls.slice(-3).map(({ args }) => args[0])).toEqual(['b.mp4', 'c.mp4', 'd.mp4']);
+  await untilShown('.video', 4);
   expect([textsOf('h3')[0], level()]).toEqual(['<i>', 1]);
+  for (const row of shown('.video')) row.click();
+  const asked = phone.calls.slice(-4).map(({ name, args }) => args[0] ?? name);
+  expect(asked).toEqual(['http://b.mp4', 'http://c.mp4', 'http://d.mp4', 'showhttp://e/pagefalse@@@@@true']);
 });
 
 test.each(['{"access_token":"tok"}', '"access_token=tok"'])(

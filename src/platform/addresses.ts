@@ -12,6 +12,36 @@ export function webAddress(text: string): string {
 /** For an address that is not the app owner's: the host reads what follows five of these signs as a flag of his. */
 export const withoutFlag = (address: string): string => address.replace(/@{5,}/g, encodeURIComponent);
 
+/** The website that a stranger's link names; empty for other schemes, and for a path whose site isn't known. */
+export function websiteOf(link: string): string {
+  // The host would read what follows five of these signs as a flag of the app owner.
+  const address = link
+    .replace(/\p{Cc}/gu, '')
+    .replace(/@{5,}/g, '')
+    .trim();
+  const isNoWebsite = /^(?:$|[#?]|\/(?!\/)|[a-z][a-z\d+.-]*:(?!\d+(?:[/?#]|$)))/i.test(address);
+  return isWebAddress(address) || !isNoWebsite ? webAddress(address) : '';
+}
+
+/**
+ * Where a stranger's film or sound plays, on the web or as a stream; empty for a file of the phone. The host's players
+ * open whatever they get, also the app's own data.
+ */
+export function playableAddress(text: string): string {
+  const address = text.trim();
+  return /^(?:rtsp|rtmp|rtp|mms|icy)[a-z]{0,2}:\/\//i.test(address)
+    ? withoutFlag(address)
+    : websiteOf(address);
+}
+
+/** The same for a player that takes several addresses, parted by commas. A comma within an address would end it. */
+export const playableList = (text: string): string =>
+  text
+    .split(/,(?=\s*[a-z][a-z\d+.-]*:)/i)
+    .map((address) => playableAddress(address.replace(/[,\s]+$/, '')).replaceAll(',', '%2C'))
+    .filter(Boolean)
+    .join(',');
+
 /** What follows the last slash of an address or a path. */
 export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 

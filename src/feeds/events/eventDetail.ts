@@ -1,11 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
+import { websiteOf } from '../../platform/addresses';
 import { hostRequest, joinFields } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { actions, button, card, heading, picture, screen, subheading } from '../../ui';
-import { formatted, openOutside, websiteOf } from '../outside';
+import { formatted, openOutside } from '../outside';
 import { dateLines } from './eventDates';
 import type { EventKind } from './eventRows';
 import { listLevel } from './eventState';

@@ -1,3 +1,4 @@
+import { playableAddress } from '../../platform/addresses';
 import { elementsIn, textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -33,7 +34,10 @@ function playStations(entry: Element): Promise<boolean> {
       playAudio({
         type: 'drible',
         url: trackList(
-          stations.map(({ name, streamurl }) => ({ text: shortTitle(name), address: streamurl })),
+          stations.map(({ name, streamurl }) => ({
+            text: shortTitle(name),
+            address: playableAddress(streamurl),
+          })),
         ),
         imageurl: icon.includes('.') ? icon : '',
       }),

@@ -1,3 +1,4 @@
+import { playableAddress } from '../../platform/addresses';
 import { elementsIn, textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { rssItems } from '../../platform/outside/feed';
@@ -36,11 +37,10 @@ async function MyWebservice_del(address: string): Promise<void> {
 /** Hands the feed's episodes to the player. */
 function parseXMLdelrssfeed(feed: Document): void {
   const hasDates = !isAppAmong(settings.podcastNoDateAppIds);
-  const tracks = rssItems(feed).flatMap(({ title, publishedDate, enclosure }) =>
-    enclosure === null
-      ? []
-      : { text: shortTitle(title) + (hasDates ? shortDetail(publishedDate) : ''), address: enclosure },
-  );
+  const tracks = rssItems(feed).flatMap(({ title, publishedDate, enclosure }) => {
+    const address = playableAddress(enclosure ?? '');
+    return address ? { text: shortTitle(title) + (hasDates ? shortDetail(publishedDate) : ''), address } : [];
+  });
   playAudio({
     type: 'soundcloud',
     url: trackList(tracks),

@@ -1,3 +1,4 @@
+import { playableAddress } from '../../platform/addresses';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { rssItems } from '../../platform/outside/feed';
@@ -35,7 +36,7 @@ const MyWebservice_delVider = (path: string): Promise<Document> => fetchMediaFee
 function parseVideoRssFeed(feed: Document): void {
   if (!checkNetworkConnection()) return;
   const rows = rssItems(feed).flatMap(({ title, publishedDate, thumbnail, media, guid }) => {
-    const address = media[1] || media[0] || guid;
+    const address = [media[1], media[0], guid].map((one) => playableAddress(one ?? '')).find(Boolean);
     if (!address) return [];
     const play = tap('openRssVideo', address);
     return videoRow({ picture: still(thumbnail), title, date: publishedDate, play, shared: address });
