@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clean, html, on, prepared, raw, tap, thisElement } from './markup';
+import { clean, html, on, prepared, raw, tap, thisElement, webFrame } from './markup';
 import { expose } from './operations';
 
 declare module './operations' {
@@ -84,4 +84,16 @@ test('Markup of third parties keeps its text and look, and reaches nothing outsi
   ).toBeNull();
   expect(element.querySelector('label')?.getAttributeNames()).toEqual([]);
   expect(getComputedStyle(document.body).display).toBe('block');
+});
+
+test.each([
+  [
+    'the owner’s markup',
+    () => raw('<IFRAME src=" //films.example/1" sandbox="allow-scripts allow-popups"></IFRAME>'),
+  ],
+  ['a question', () => webFrame('http://films.example/1')],
+])('A website framed in %s comes over https, and can’t navigate the app', (_, framed) => {
+  const frame = new DOMParser().parseFromString(`${framed()}`, 'text/html').querySelector('iframe');
+  expect(frame?.getAttribute('src')).toBe('https://films.example/1');
+  expect(frame?.getAttribute('sandbox')).toMatch(/^allow-scripts(?!.*(popups|top))/);
 });

@@ -1,4 +1,6 @@
 import DOMPurify from 'dompurify';
+import { webAddress } from './addresses';
+import { withSafeFrames } from './frames';
 import type { OperationArguments, OperationName } from './operations';
 
 /** Text that is markup already and goes into a page as it stands. */
@@ -25,7 +27,13 @@ export function html(parts: TemplateStringsArray, ...values: Content[]): Markup 
 }
 
 /** Markup that the app owner or the service writes by design, such as the body of a text page. */
-export const raw = (text: string): Markup => new Markup(text);
+export const raw = (text: string): Markup => new Markup(withSafeFrames(text));
+
+/** A website within a screen, such as a film's player. */
+export const webFrame = (address: string): Markup =>
+  raw(
+    html`<iframe src="${webAddress(address)}" width="320" height="230" allowfullscreen></iframe>`.toString(),
+  );
 
 /**
  * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what

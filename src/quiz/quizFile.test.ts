@@ -4,8 +4,8 @@ import { settings } from '../platform/settings';
 import { mediaOf, onProductionHost } from './quizFile';
 
 test.each([
-  ['https://www.youtube.com/watch?v=abcdefghijk&t=4', 'http://www.youtube.com/embed/abcdefghijk'],
-  ['https://youtu.be/short', 'http://www.youtube.com/embed/error'],
+  ['https://www.youtube.com/watch?v=abcdefghijk&t=4', 'https://www.youtube.com/embed/abcdefghijk'],
+  ['https://youtu.be/short', 'https://www.youtube.com/embed/error'],
   ['https://films.example/v/abcdefghijk', 'https://films.example/v/abcdefghijk'],
 ])('The video %s is framed as %s', (address, framed) => {
   const question = parseXml(`<question><videourl><![CDATA[${address}]]></videourl></question>`)!;

@@ -57,7 +57,7 @@ export function mediaOf(question: Element) {
   return {
     image: onProductionHost(address('media')),
     video: /youtube|youtu\.be/.test(video)
-      ? `http://${settings.youtubeSiteHost}/embed/${getId(video)}`
+      ? `https://${settings.youtubeSiteHost}/embed/${getId(video)}`
       : video,
     audio: address('audiourl'),
     mediaType: address('mediaActive'),

@@ -1,7 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
-import { webAddress } from '../../platform/addresses';
 import { all } from '../../platform/elements';
-import { clean, html, type Markup } from '../../platform/markup';
+import { clean, html, type Markup, webFrame } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { whenLeft } from '../../platform/visits';
 import { fill, partsOf, type QuizParts } from '../quizScreen';
@@ -92,8 +91,7 @@ function medium({ mediaType, image, video, audio }: QuestionOptions): Markup | u
   const shows = (type: string, address: string) =>
     mediaType === type && address.length > 4 && address !== 'undefined';
   if (shows('image', image)) return quizImage(image);
-  if (shows('video', video))
-    return html`<div class="videoWrapper"><iframe src="${webAddress(video)}" width="320" height="230" allowfullscreen></iframe></div>`;
+  if (shows('video', video)) return html`<div class="videoWrapper">${webFrame(video)}</div>`;
   if (shows('audio', audio))
     return html`<audio id="player2" src="${audio}" type="audio/mp3" controls></audio>`;
 }
