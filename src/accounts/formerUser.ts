@@ -5,6 +5,7 @@ import { secrets, sessionSecrets } from '../platform/protectedStore';
 import { keptText, persistent, session } from '../platform/stores';
 import { currentUser } from '../shell/start/userCheck';
 import { keepMember } from './sessionKeys';
+import { forgetFreeSignUp } from './signUp/pendingSignUp';
 
 const REMOVED = [
   ...['fooduserid', 'ecomuserid', 'foodEcomUserId', 'appUserEmail', 'userEmail', 'userPhnNo'],
@@ -45,9 +46,10 @@ export function clearSessionKeys(): void {
   persistent.set('fromfacebookloginstatus', 'false');
 }
 
-/** The modules sign the app's user in by these. */
+/** The modules sign the app's user in by these; a sign-up has left its own. */
 export function forgetPasswords(): void {
-  secrets.remove('loginpassword');
+  for (const key of ['loginpassword', 'verifipassword'] as const) secrets.remove(key);
+  forgetFreeSignUp();
   for (const key of ['passwordforautologin', 'signUppassword'] as const) sessionSecrets.remove(key);
   for (const key of ['emailforautologin', 'signUpemail', 'signUpcontact'] as const) session.remove(key);
 }

@@ -8,7 +8,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { openPaypal, planFields } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
-import { keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
+import { isSignUpFree, keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
 import {
   closePopup12,
   FACEBOOK_PLANS,
@@ -50,8 +50,7 @@ declare module '../../platform/host' {
 export function checkForPaymentOrRegister(signUp: SignUp): void {
   keepSignUp(signUp);
   const method = keptText('paymentMethod');
-  const isFree = method === '' || method === 'free' || persistent.get('signUpPaid') === 'true';
-  if (isFree) startNewRegistration(signUp);
+  if (isSignUpFree() || persistent.get('signUpPaid') === 'true') startNewRegistration(signUp);
   else if (METHODS.includes(method)) checkPaymentMode();
   else alertPopUp(text.aalert_code, text.uunabletoegister_code);
 }

@@ -72,6 +72,16 @@ export function pendingSignUp(): SignUp | null {
   };
 }
 
+/** The service has it, and only the verification of the address is left. */
+export const forgetSentPassword = (): void => secrets.remove('PAYUPASSWORD');
+
+/** At a logout. Where sign-ups are paid, the account that a payment will bring needs its password. */
+export function forgetFreeSignUp(): void {
+  if (isSignUpFree()) secrets.remove('PAYUPASSWORD');
+}
+
+export const isSignUpFree = (): boolean => ['', 'free'].includes(keptText('paymentMethod'));
+
 /** The account is there. */
 export function endSignUp(): void {
   for (const key of ['PAYUNAME', 'PAYUEMAIL', 'PAYUCONTACT', 'PAYUPFB', 'signUpPaid'] as const) {

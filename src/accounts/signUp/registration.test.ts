@@ -9,6 +9,7 @@ import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { currentUser } from '../../shell/start/userCheck';
+import { forgetPasswords } from '../formerUser';
 import { successFileuploaded } from './registration';
 import { callServiceData } from './registrationForm';
 import '../signIn/facebook';
@@ -149,7 +150,12 @@ test.each([
   expect(sent).toHaveLength(forms === 1 ? 1 : 4);
   const second = Object.fromEntries(sent.at(-1) ?? []);
   expect([second.saveStatus, second.loginType]).toEqual(forms === 1 ? ['0', 'old'] : ['1', undefined]);
+  // Whoever is verified leaves neither code nor password behind.
+  expect(Object.keys(localStorage).filter((key) => key.startsWith('verify'))).toEqual([]);
+  expect(PASSWORDS.map(secrets.get)).toEqual([null, null]);
 });
+
+const PASSWORDS = ['verifipassword', 'PAYUPASSWORD'] as const;
 
 test('The code is mailed once more, to a user who has one', async () => {
   const phone = await signUpPhone({ emailVerification: '1' });
@@ -179,6 +185,11 @@ test('The code is mailed once more, to a user who has one', async () => {
       ['lang', 'en'],
     ],
   ]);
+  // A logout takes the password alone: the sign-up can still be confirmed.
+  forgetPasswords();
+  expect(await resend()).toContain(VERIFY_CODE);
+  expect(phone.received().at(-1)?.fields).toContainEqual(['password', '']);
+  expect(PASSWORDS.map(secrets.get)).toEqual([null, null]);
   phone.plan({ method: 'sendVerificationMail', body: ' ' });
   expect(await resend()).toContain('Not verify!');
   persistent.remove('verifyCode');

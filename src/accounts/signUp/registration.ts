@@ -16,7 +16,7 @@ import type { UserReply } from '../service/userService';
 import { keepAccount, keepPassword } from '../signedIn';
 import { Loginautologin, UNVERIFIED } from '../signIn/autoLogin';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
-import { endSignUp, type SignUp } from './pendingSignUp';
+import { endSignUp, forgetSentPassword, type SignUp } from './pendingSignUp';
 import { callServiceData, forgetSavedRegistration, isAccountPending } from './registrationForm';
 import { keepVerification, showConfirmationPage } from './verification';
 
@@ -134,7 +134,8 @@ export function successFileuploaded(reply: string): void {
 function leaveSignUp(reply: UserReply): boolean {
   // Without a code nothing leads to a second form: this is the account that was paid for.
   if (!reply.verifyCode) forgetSavedRegistration();
-  if (!isAccountPending()) endSignUp();
+  if (isAccountPending()) forgetSentPassword();
+  else endSignUp();
   for (const field of all('#register input')) (field as HTMLInputElement).value = '';
   persistent.set('profileName', reply.name ?? '');
   persistent.set('profileEmail', reply.email ?? '');

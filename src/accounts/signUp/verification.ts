@@ -35,6 +35,7 @@ declare module '../../platform/stores' {
 }
 declare module '../../platform/protectedStore' {
   interface ProtectedKeys {
+    /** Until the address is verified, or the next logout. */
     verifipassword: string;
   }
 }
@@ -45,6 +46,12 @@ export function keepVerification({ verifyCode = '', email = '', name = '', passw
   persistent.set('verifyemail', email);
   persistent.set('verifyname', name);
   secrets.set('verifipassword', password);
+}
+
+/** The address is verified. */
+function forgetVerification(): void {
+  for (const key of ['verifyCode', 'verifyemail', 'verifyname'] as const) persistent.remove(key);
+  secrets.remove('verifipassword');
 }
 
 export function showConfirmationPage(): void {
@@ -86,7 +93,8 @@ export async function resendEmail(): Promise<void> {
     ['name', persistent.get('verifyname')],
     ['adminEmail', persistent.get('owneremail')],
     appIdField(),
-    ['password', secrets.get('verifipassword')],
+    // A logout since has taken it away.
+    ['password', secrets.get('verifipassword') ?? ''],
     ['verifyCode', persistent.get('verifyCode')],
     ['lang', 'en'],
   ];
@@ -124,6 +132,7 @@ function uploadCompleteLoginAgain(reply: UserReply): void {
     return alertPopUp(text.aalert_code, reply.msg || text.ppleasetryagain_code);
   }
   endSignUp();
+  forgetVerification();
   if (activePage()?.id === 'emailverification') call('showLoginPage');
 }
 
