@@ -8,11 +8,13 @@ import { loadData } from '../shell/code';
 import { openPage } from '../shell/navigation/openPage';
 import { currentUser } from '../shell/start/userCheck';
 import { forgetFormerUser, makeWayFor } from './formerUser';
-import { keepMember } from './sessionKeys';
+import { keepCardHolder, keepMember } from './sessionKeys';
 
 declare module '../platform/host' {
   interface HostMethods {
     setUserStatus(text: string): void;
+    /** Tells the host the signed-in user's number at the user service, for notifications. */
+    getLoginUserId(id: string): void;
     /** "true" when a notification has started the app. */
     getFromNotification(): string;
     /** Opens the host's list of notifications. */
@@ -47,7 +49,7 @@ export function markRefused(): void {
 
 /** Keeps what the user service told about the account of a user who is let in by this address or number. */
 export function keepAccount(
-  { userId = '', userName = '', usermail = '', phoneNo = '' }: Readonly<Record<string, string | undefined>>,
+  { userId = '', userName = '', usermail = '', phoneNo = '' }: Account,
   login: string,
 ): void {
   makeWayFor(login);
@@ -60,6 +62,25 @@ export function keepAccount(
   persistent.set('signUpemail', usermail);
   persistent.set('signUpcontact', phoneNo);
   persistent.set('socialemail', login);
+}
+
+/** A user whose password the service has accepted. */
+export interface KnownUser {
+  /** The service's reply. */
+  account: Account;
+  /** The e-mail address or the phone number that was typed. */
+  login: string;
+  password: string;
+}
+
+type Account = Readonly<Record<string, string | undefined>>;
+
+export function letIn({ account, login, password }: KnownUser): void {
+  keepAccount(account, login);
+  keepPassword(password);
+  keepCardHolder(login);
+  markSignedIn({ user: login });
+  toaster.getLoginUserId(account.userId ?? '');
 }
 
 /** Keeps the user's password, for the check at the next start and for the modules' own sign-ins. */

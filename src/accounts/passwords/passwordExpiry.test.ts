@@ -3,13 +3,13 @@ import { demoUser } from '../../../preview/rooms/accounts/users';
 import { marks, signInPhone } from '../../../test/rooms/signIn';
 import { byId } from '../../platform/elements';
 import { secrets } from '../../platform/protectedStore';
-import { persistent } from '../../platform/stores';
-import { markSignedIn } from '../signedIn';
-import { CheckUserPasswordStatus, changeNewOldPassword, createNewOldPasswordPage } from './passwordExpiry';
+import { keptText } from '../../platform/stores';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { authAdvancePassLogin } from '../signIn/loginButton';
+import { changeNewOldPassword } from './passwordExpiry';
 
-const login = { status: 'success', msg: 'Welcome', userId: '12', usermail: 'nora@b.example' };
 const signedOut = { user: '', store: 'false', host: 'false ' };
-const signedIn = { user: 'nora@b.example', store: 'true', host: 'true true' };
+const signedIn = { user: demoUser.email, store: 'true', host: 'true true' };
 const home = 'getIndexData';
 const noAnswer = 'Check your Internet connection';
 
@@ -17,28 +17,32 @@ test.each([
   ['of 45', { answer: '45' }, home, signedIn],
   ['of 45.9', { answer: '45.9' }, home, signedIn],
   ['in words', { answer: '"12 days"' }, home, signedIn],
-  ['of 46', { answer: '46' }, 'new password', signedIn],
-  ['without a number', { answer: '{"age":3}' }, 'new password', signedIn],
+  ['of 46', { answer: '46' }, 'new password', signedOut],
+  ['without a number', { answer: '{"age":3}' }, 'new password', signedOut],
   ['that is missing', { body: ' \n' }, 'No data found!', signedOut],
   ['behind a lost connection', { status: 500 }, noAnswer, signedOut],
   ['that can’t be read', { body: 'ab12' }, noAnswer, signedOut],
 ])('A password age %s', async (_, planned, outcome, left) => {
   const phone = signInPhone();
-  markSignedIn({ user: 'nora@b.example' });
   phone.plan({ method: 'passwordexpirecheck', ...planned });
-  await CheckUserPasswordStatus(login);
+  await signIn();
   const isForced = document.querySelector('#page2.shown #newoldpasswprd');
   expect(isForced ? 'new password' : await phone.outcome()).toContain(outcome);
   expect(marks(phone)).toEqual(left);
-  expect(phone.received()[0]?.fields).toEqual([['userId', '12']]);
+  expect(phone.received()[1]?.fields).toEqual([['userId', demoUser.id]]);
+  // Neither the next start nor a module may take him for a user whom nobody has let in.
+  const kept = ['userid', 'socialemail'] as const;
+  expect(kept.map(keptText)).toEqual(outcome === home ? [demoUser.id, demoUser.email] : ['', '']);
   // Whoever can't go on still has the login page.
   expect(document.querySelector('#page1 .quorvel-login') === null).toBe(outcome === home);
 });
 
+const signIn = () => authAdvancePassLogin('7', demoUser.email, demoUser.password, '1');
+
 test('An account without an address is refused, and not with the words of its welcome', async () => {
   const phone = signInPhone();
-  markSignedIn({ user: '5550100' });
-  await CheckUserPasswordStatus({ ...login, usermail: '' });
+  phone.plan({ method: 'login', answer: '{"status":"success","msg":"Welcome","userId":"12"}' });
+  await signIn();
   expect(phone.dialogs()[0]).toContain('Invalid username or password');
   expect(marks(phone)).toEqual(signedOut);
 });
@@ -53,8 +57,8 @@ async function submit(...typed: string[]) {
 
 test('The forced change says what is missing, and then goes on with the new password', async () => {
   const phone = signInPhone();
-  persistent.set('userIdForAdvanceLogin', demoUser.id);
-  createNewOldPasswordPage();
+  phone.plan({ method: 'passwordexpirecheck', answer: '46' });
+  await signIn();
   const messages = () =>
     Array.from(
       document.querySelectorAll<HTMLElement>('#page2 .account-message:not([hidden])'),
@@ -81,4 +85,20 @@ test('The forced change says what is missing, and then goes on with the new pass
   expect(await phone.outcome()).toBe(home);
   expect(document.querySelector('.page.shown')?.id).toBe('page1');
   expect([secrets.get('loginpassword'), secrets.get('socialpassword')]).toEqual(['New-1', 'New-1']);
+  expect(marks(phone)).toEqual(signedIn);
+});
+
+test('Who leaves while the new password is on its way hears of it, and isn’t let in behind his back', async () => {
+  const phone = signInPhone();
+  phone.plan({ method: 'passwordexpirecheck', answer: '46' });
+  await signIn();
+  phone.plan({ method: 'changePassword', held: true });
+  const changing = submit(demoUser.password, 'New-1', 'New-1');
+  onBackKeyDown();
+  phone.release();
+  await changing;
+  expect([phone.dialogs()[0], marks(phone)]).toEqual([
+    expect.stringContaining('Password changed'),
+    signedOut,
+  ]);
 });

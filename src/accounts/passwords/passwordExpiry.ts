@@ -3,8 +3,9 @@ import { validateForm1 } from '../../forms/fields/textChecks';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
+import { secrets } from '../../platform/protectedStore';
 import { appIdField } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
@@ -34,7 +35,7 @@ import {
   type Members,
   type UserReply,
 } from '../service/userService';
-import { goOnSignedIn, keepPassword, markRefused } from '../signedIn';
+import { goOnSignedIn, type KnownUser, letIn, markRefused } from '../signedIn';
 import { gradesPassword, passwordMeter } from './passwordRules';
 
 declare module '../../platform/operations' {
@@ -49,25 +50,25 @@ declare module '../../platform/operations' {
 const OLDEST = 45;
 
 /**
- * The last step of a sign-in by the secure rules: who has an old password chooses a new one first. The login page is
- * still there, for a user who can't go on. Without a reply of the sign-in the stored user is asked about.
+ * The last step of a sign-in by the secure rules: who has an old password chooses a new one first. Until then nobody is
+ * signed in, so that neither the back key nor a restart is a way around it. The login page is still there, for a user
+ * who can't go on. Without a reply of the sign-in the stored user is asked about.
  */
-export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> {
-  const userId = login ? (login.userId ?? '') : persistent.get('userIdForAdvanceLogin');
+export async function CheckUserPasswordStatus(login?: UserReply, user = storedUser()): Promise<void> {
   let isAnswered = false;
-  // Leaving is no way around the check.
   whenLeft(() => isAnswered || markRefused());
   await loadScreen({
     load: () =>
-      askForValue('passwordexpirecheck', [['userId', userId]]).finally(() => {
+      askForValue('passwordexpirecheck', [['userId', user.account.userId ?? '']]).finally(() => {
         isAnswered = true;
       }),
     draw(age) {
-      // What is no number counts as too old.
-      if (!(Number.parseInt(String(age), 10) <= OLDEST)) return createNewOldPasswordPage();
-      if (!login || validateForm1(login.usermail ?? '')) return goOnSignedIn();
+      const isYoung = Number.parseInt(String(age), 10) <= OLDEST;
+      if (isYoung && (!login || validateForm1(login.usermail ?? ''))) return enter(user);
       markRefused();
-      alertPopUp(text.aalert_code, text.invalidusernameorpassword);
+      // What is no number counts as too old.
+      if (!isYoung) createNewOldPasswordPage(user);
+      else alertPopUp(text.aalert_code, text.invalidusernameorpassword);
     },
     failed(error) {
       markRefused();
@@ -77,8 +78,29 @@ export async function CheckUserPasswordStatus(login?: UserReply): Promise<void> 
   });
 }
 
+function enter(user: KnownUser): void {
+  waiting = undefined;
+  letIn(user);
+  goOnSignedIn();
+}
+
+const storedUser = (): KnownUser => ({
+  account: {
+    userId: keptText('userIdForAdvanceLogin'),
+    userName: keptText('LOGINUSERNAME'),
+    usermail: keptText('signUpemail'),
+    phoneNo: keptText('signUpcontact'),
+  },
+  login: keptText('loginemail'),
+  password: secrets.get('loginpassword') ?? '',
+});
+
+/** Who is let in by a new password. In memory alone: a restart asks for the sign-in again. */
+let waiting: KnownUser | undefined;
+
 /** Asks for the old password and a new one. */
-export function createNewOldPasswordPage(): void {
+export function createNewOldPasswordPage(user = storedUser()): void {
+  waiting = user;
   drawBlock('contentHolder', forcedChange());
   showPage('page2', 'slide');
 }
@@ -108,13 +130,14 @@ export async function changeNewOldPassword(): Promise<void> {
   if (password !== typedPassword(block, 'newoldconpasswprd')) {
     return refuse('newoldconpasswprd', 'password does not match');
   }
+  const user = waiting ?? storedUser();
   const members: Members = [
     appIdField(),
-    ['userId', persistent.get('userIdForAdvanceLogin')],
+    ['userId', user.account.userId ?? ''],
     ['cpassword', old],
     ['password', password],
     ['appName', persistent.get('ApplicationName')],
-    ['adminEmail', persistent.get('loginemail')],
+    ['adminEmail', user.login],
     ['lang', persistent.get('appLanguageCheck')],
     ['loginType', loginType()],
   ];
@@ -123,9 +146,9 @@ export async function changeNewOldPassword(): Promise<void> {
       closeKeyboard();
       const reply = await askUserService('changePassword', members);
       if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
-      keepPassword(password);
       emptyPasswords(block);
-      if (isHere()) goOnSignedIn();
+      if (isHere()) enter({ ...user, password });
+      else alertPopUp(text.aalert_code, reply.msg);
     },
   });
 }

@@ -123,7 +123,7 @@ test.each([
     const phone = signInPhone();
     phone.plan({ method, held: true });
     const signingIn = authAdvancePassLogin('7', demoUser.email, demoUser.password, secure);
-    if (secure === '1') await until('the second request', () => marks(phone).user);
+    if (secure === '1') await until('the second request', () => phone.received().length === 2);
     onBackKeyDown();
     expect(document.querySelector('.quorvel-loader:not([hidden])')).toBeNull();
     phone.release();

@@ -19,22 +19,14 @@ import {
   typedPassword,
 } from '../block/shownBlock';
 import { CheckUserPasswordStatus } from '../passwords/passwordExpiry';
-import { askUserService, deviceOfApp, type Members, type UserReply } from '../service/userService';
-import { keepCardHolder } from '../sessionKeys';
-import { goOnSignedIn, keepAccount, keepPassword, markRefused, markSignedIn } from '../signedIn';
+import { askUserService, deviceOfApp, type Members } from '../service/userService';
+import { goOnSignedIn, letIn, markRefused } from '../signedIn';
 import { UNVERIFIED, WRONG } from './autoLogin';
 
 declare module '../../platform/operations' {
   interface Operations {
     newUserLogin: typeof newUserLogin;
     authAdvancePassLogin: typeof authAdvancePassLogin;
-  }
-}
-
-declare module '../../platform/host' {
-  interface HostMethods {
-    /** Tells the host the signed-in user's number at the user service, for notifications. */
-    getLoginUserId(id: string): void;
   }
 }
 
@@ -89,20 +81,15 @@ export async function authAdvancePassLogin(
   // A user who has given up waiting is not signed in behind his back.
   await loadScreen({
     load: () => askUserService('login', request),
-    draw: (reply) =>
-      reply.status === 'success' ? letIn(reply, email, password, isSecure) : refuse(block, reply.msg.trim()),
+    draw(reply) {
+      if (reply.status !== 'success') return refuse(block, reply.msg.trim());
+      const user = { account: reply, login: email, password };
+      if (isSecure) return CheckUserPasswordStatus(reply, user);
+      letIn(user);
+      returnToNews();
+      goOnSignedIn();
+    },
   });
-}
-
-async function letIn(reply: UserReply, email: string, password: string, isSecure: boolean): Promise<void> {
-  keepAccount(reply, email);
-  keepPassword(password);
-  keepCardHolder(email);
-  markSignedIn({ user: email });
-  toaster.getLoginUserId(reply.userId ?? '');
-  if (isSecure) return CheckUserPasswordStatus(reply);
-  returnToNews();
-  goOnSignedIn();
 }
 
 const secureMembers = (appId: string, email: string, password: string): Members => [
