@@ -71,7 +71,7 @@ function showPosts(rows: Markup[]): void {
 }
 
 function openBlogLink(link: string): void {
-  openOutside(link, levelAbovePosts());
+  openOutside(link);
 }
 
 /** A post's own picture takes the place of its text. The pictures within a text are hidden. */

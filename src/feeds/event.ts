@@ -62,7 +62,7 @@ const SOURCES: Record<string, (of: (name: string) => string) => Link> = {
       of('EventbriteUsername'),
       'Eventbrite',
     ),
-  bookmyshow: (of) => linkTo(of('bookmyshowImage'), of('bookmyshowName'), 'openWebPage', of('link'), 1),
+  bookmyshow: (of) => linkTo(of('bookmyshowImage'), of('bookmyshowName'), 'openWebPage', of('link')),
   Google: (of) =>
     linkTo(
       of('googleInnerImage'),
@@ -99,7 +99,7 @@ function showGoogleEvent(CalenderId: string, _pageType: string, date: string): v
 
 function openSourceSite(address: string): void {
   if (isOnlyFeed() && onSlideMenu()) headerButtons({ reload: true, mainback: false });
-  openWebPage(address, isOnlyFeed() ? 1 : 2);
+  openWebPage(address);
 }
 
 expose({ geteventPage, showFacebookEvent, showGoogleEvent });

@@ -5,9 +5,9 @@ import { all } from '../platform/elements';
 import { clean, type Markup, raw } from '../platform/markup';
 
 /** Opens a stranger's link, if it is a website. */
-export function openOutside(link: string, level: number): void {
+export function openOutside(link: string): void {
   const address = websiteOf(link);
-  if (address) openWebPage(address, level);
+  if (address) openWebPage(address);
 }
 
 /** Cleaned markup whose links have lost their addresses. `reroute` may give one a tap, or its address back. */

@@ -59,7 +59,7 @@ ${subheading(title)}${author && html`<p class="quiet">${author}</p>`}
 function openRssLink(link: string): void {
   if (!checkNetworkConnection()) return;
   if (link.includes('yt:video:')) plugins.youtube.show({ videoid: link.split(':')[2] ?? '', videoInfo: '' });
-  else openOutside(link, 2);
+  else openOutside(link);
 }
 
 expose({ getRSSFeed, newRssPage, openRssLink });

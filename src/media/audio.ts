@@ -46,7 +46,7 @@ const soundCloudRow: RowMaker = (value, page, position) => {
 /** No host has a player for Beatport, so the playlist's own page opens. */
 const beatportRow: RowMaker = (value) => {
   const [address, label] = [value('beatportUrl').trim(), named(value('beatPortPlaylistName'), 'Beatport')];
-  return address ? linkTo(value('beatPortImageUrl'), label, 'openWebPage', address, 2) : undefined;
+  return address ? linkTo(value('beatPortImageUrl'), label, 'openWebPage', address) : undefined;
 };
 
 const spotifyRow: RowMaker = (value) =>
@@ -91,7 +91,7 @@ const stationRow: RowMaker = (value, page, position) => {
 const storeRow =
   (store: string): RowMaker =>
   (value) =>
-    linkTo(value(`${store}Image`), value(`${store}Name`), 'openWebPage', value('link'), 2);
+    linkTo(value(`${store}Image`), value(`${store}Name`), 'openWebPage', value('link'));
 
 /** One row serves all entries of the radio directory. */
 function dirbleRow(section: Element | null, page: number): Link {

@@ -64,7 +64,7 @@ test.each([
   ['ustream', 'http://a/b?f=.m3u8', live, 1],
   ['ustream', 'http://a/rtsp.mpg', web, 2],
   ['m3u8', 'http://a/live', live, 1],
-  ['m3u8', 'https://www.youtube.com/live', web, 1],
+  ['m3u8', 'https://www.youtube.com/live', web, 2],
 ])('From a %s, %s finds its player', async (from, address, expected, at) => {
   const phone = open();
   await (from === 'list' ? openRssVideo(address) : ustream_view(address, 0, from));

@@ -97,7 +97,7 @@ function foundedLine(section: Element | null, look: Look): Markup | false {
 
 /** Follows a link of a founder. */
 function openUrlType(path: string, type: string, _level: number): void {
-  if (type === 'weburl') openWebPage(path, 2);
+  if (type === 'weburl') openWebPage(path);
   else reach(type, path);
 }
 

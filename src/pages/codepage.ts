@@ -16,10 +16,10 @@ export function getcodepage(index: number): void {
   openSoon(folder + textIn(section, 'codePageBodyHtml'));
 }
 
-/** Opens an address on the first level once the host has closed the earlier website. */
+/** Opens an address once the host has closed the earlier website. */
 export function openSoon(address: string): void {
   showBusy();
-  laterHere(() => openWebPage(address, 1), 500);
+  laterHere(() => openWebPage(address), 500);
 }
 
 expose({ getcodepage });

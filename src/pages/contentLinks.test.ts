@@ -24,7 +24,7 @@ test('Links in markup from elsewhere open above the page, and never in its place
     'showhttp://www.b.example@@@@@true',
     'showtel:3',
   ]);
-  expect(session.get('pageLevel')).toBe('3');
+  expect(session.get('pageLevel')).toBe('2');
 });
 
 const SITE = 'showhttps://a.example/@@@@@true';

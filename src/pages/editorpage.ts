@@ -64,7 +64,7 @@ function reroute(link: HTMLAnchorElement, i: number): void {
 
 /** Follows a link of the page. */
 function yourFunction(i: number): void {
-  openWebPage(persistent.get(`editorPageLink${i}`) ?? '', 1);
+  openWebPage(persistent.get(`editorPageLink${i}`) ?? '');
 }
 
 /** A YouTube video gives way to a picture that opens it. */
@@ -78,7 +78,7 @@ function fitFrame(frame: HTMLIFrameElement): void {
 }
 
 const videoLink = (source: string, width: string, height: string): Markup =>
-  html`<a class="film" href="#" aria-label="YouTube" style="width:${inPixels(width)};height:${inPixels(height)};background-image:${youtubeThumbnail(source, 'default')}" ${tap('openWebPage', source.replace(/^\/\//, 'https://'), 1)}></a>`;
+  html`<a class="film" href="#" aria-label="YouTube" style="width:${inPixels(width)};height:${inPixels(height)};background-image:${youtubeThumbnail(source, 'default')}" ${tap('openWebPage', source.replace(/^\/\//, 'https://'))}></a>`;
 
 const inPixels = (length: string): string => (/^\d+$/.test(length) ? `${length}px` : length);
 

@@ -73,7 +73,6 @@ test.each(cases)('The only link of the page %s opens without a list', async (typ
 
 test('Of several links each tile opens its own, above the list', async () => {
   const section = `<religiousId>quran,gita,bible</religiousId><religiousName>Quran,Gita</religiousName>`;
-  session.set('fromSingleReligious', 'true');
   const { tiles, asked } = await open('religious', section);
   expect(tiles.map((tile) => tile.innerText.trim())).toEqual(['Quran', 'Gita', '']);
   for (const tile of tiles) tile.click();

@@ -35,7 +35,7 @@ interface LinkPage extends LinkListSettings {
   first: readonly (() => unknown)[];
   rows: RowReader;
   /** What a tap does; without it the address opens in the website view. */
-  open?: (address: string, level: 1 | 2, section: Element | null) => Action;
+  open?: (address: string, section: Element | null) => Action;
   /** May open the only link in another way; false leaves it to `open`. */
   openOnly?: (address: string) => boolean;
 }
@@ -87,10 +87,8 @@ const linkPages: { readonly [type in PageType]?: LinkPage } = {
   facebook: {
     first: [restoreLanguage],
     rows: rowsOf('facebookrow', 'imgurl', 'facebookName', 'page_url'),
-    open: (address, level, section) =>
-      textIn(section, 'OpenFacebookFeed') === 'NO'
-        ? ['OpenFeedFacebook', address]
-        : ['openWebPage', address, level],
+    open: (address, section) =>
+      textIn(section, 'OpenFacebookFeed') === 'NO' ? ['OpenFeedFacebook', address] : ['openWebPage', address],
     singleAfter: 10,
     tile: 'quorvel-list',
   },
@@ -107,11 +105,11 @@ function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
   const section = pageSection(type, indexval);
   const rows = page.rows(section);
   if (rows.length === 1 && page.openOnly?.(rows[0]?.address ?? '')) return;
-  const open = page.open ?? ((address, level) => ['openWebPage', address, level]);
+  const open = page.open ?? ((address) => ['openWebPage', address]);
   const links = rows.map(({ icon, label, address }) => ({
     icon,
     label,
-    open: (level: 1 | 2) => open(address, level, section),
+    open: () => open(address, section),
   }));
   showLinks(links, { tile: 'audio_list', ...page });
 }

@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { startPhone } from '../../test/phone';
+import { startPhone, until } from '../../test/phone';
+import { html } from '../platform/markup';
 import { activePage, showPage } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
+import { onBackKeyDown } from '../shell/navigation/backKey';
 import { closeWebsite } from '../shell/navigation/closeWebsite';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
@@ -23,7 +26,7 @@ test.each([
 ])('Layout %s hands %s to the host as %s', (layout, link, request) => {
   const phone = startPhone();
   persistent.set('layout', layout);
-  openWebPage(link, 1);
+  openWebPage(link);
   expect(phone.requests()).toEqual([request]);
 });
 
@@ -34,7 +37,7 @@ test.each([
   const phone = startPhone();
   persistent.set('layout', layout);
   showPage('page2');
-  openWebPage(link, 2);
+  openWebPage(link);
   expect(phone.calls).toMatchObject([{ name: 'goToPdfReader', args: [link, 'NO'] }]);
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', null]);
 });
@@ -42,7 +45,7 @@ test.each([
 test('The page that a closed website left empty awaits nobody who returns from another app', () => {
   startPhone();
   showPage('page2');
-  openWebPage('http://a.example', 1);
+  openWebPage('http://a.example');
   expect(activePage()?.id).toBe('page8');
   // The next tab opens a PDF in another app, or finds no connection.
   closeWebsite();
@@ -50,16 +53,21 @@ test('The page that a closed website left empty awaits nobody who returns from a
 });
 
 test.each([
-  [1, false, ['1', 'page8']],
-  ['3', false, ['3', 'page8']],
-  ['', false, ['2', 'page8']],
-  [0, false, ['2', 'page8']],
-  [1, true, ['4', 'page5']],
-])('Level %s, with a Dailymotion video %s, is recorded for the back key', (level, video, recorded) => {
+  ['as a page of its own', 0, false, ['1', 'page8'], 'page1'],
+  ['from a page’s first screen', 1, false, ['2', 'page8'], 'page2'],
+  ['from a screen further on', 3, false, ['4', 'page8'], 'page4'],
+  ['for a Dailymotion video in a list', 2, true, ['3', 'page5'], 'page3'],
+])('The back key returns from a website opened %s', async (_, screens, isVideo, recorded, page) => {
   startPhone();
-  state.isDailymotionVideoPlaying = video;
-  openWebPage('http://a.example', level);
+  showPage('page1');
+  for (let level = 1; level <= screens; level++) appendHtml(html`…`, level === 1 ? '' : level, level);
+  state.isDailymotionVideoPlaying = isVideo;
+  openWebPage('http://a.example');
   expect([session.get('pageLevel'), activePage()?.id]).toEqual(recorded);
+  // A link on that site leads to another one.
+  openWebPage('http://b.example');
+  onBackKeyDown();
+  await until(page, () => activePage()?.id === page);
 });
 
 test.each([
@@ -70,8 +78,8 @@ test.each([
   persistent.set('layout', 'bottom');
   session.set('navigationBarType', bar);
   session.set('singlePageId', 'true');
-  openWebPage('http://a.example', 1);
-  openWebPage('http://b.example', 1);
+  openWebPage('http://a.example');
+  openWebPage('http://b.example');
   const first = `fullscreenwesitesinglePageId${mark ? 'forheaderbottom' : ''}`;
   expect(phone.requests()).toEqual([`${first}http://a.example`, `${later}http://b.example`]);
   expect(persistent.get('showheader')).toBe(mark);

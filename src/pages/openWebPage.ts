@@ -9,6 +9,7 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { onSlideMenu, onTabBar } from '../shell/layout';
 import { pictureAt } from '../shell/look/screenValue';
+import { nextLevel } from '../shell/navigation/screens';
 import { state } from '../shell/state';
 
 declare module '../platform/host' {
@@ -38,7 +39,7 @@ declare module '../platform/host' {
  * carry "@@@@@" and a flag for the host behind it. Mail addresses ("mailto://…") go to the mail program and PDFs to the
  * host's reader.
  */
-export function openWebPage(link: string, pageLevel?: number | string): void {
+export function openWebPage(link: string): void {
   if (link.startsWith(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
   session.set('openPageIndex', 'false');
   const hasTabs = onTabBar();
@@ -48,7 +49,7 @@ export function openWebPage(link: string, pageLevel?: number | string): void {
     toaster.goToPdfReader(address, 'NO');
     hideBusy();
   } else {
-    showEmptyPage(Number(pageLevel) || 2);
+    showEmptyPage();
     if (hasTabs) showAboveTabs(address);
     else showBelowHeader(address);
   }
@@ -63,7 +64,7 @@ const isPdf = (address: string, hasTabs: boolean): boolean =>
   hasTabs ? address.slice(address.lastIndexOf('.') + 1).includes('pdf') : address.includes('.pdf');
 
 /** The website view lies over this page. */
-function showEmptyPage(level: number): void {
+function showEmptyPage(): void {
   const holder = document.getElementById('contentHolder7');
   const background = session.get('appBackground') ?? '';
   // A background without a dot is a colour.
@@ -71,10 +72,8 @@ function showEmptyPage(level: number): void {
     holder.style.backgroundImage = pictureAt(background.split(',')[0] as string);
     holder.style.backgroundSize = '100% 100%';
   }
-  // The video lies right above its list: a level between them would hold a screen that another page left.
-  if (state.isDailymotionVideoPlaying)
-    appendHtml(html``, 4, Math.min(4, (Number(session.get('pageLevel')) || 3) + 1));
-  else appendHtml(html``, 7, level);
+  const place = state.isDailymotionVideoPlaying ? 4 : 7;
+  appendHtml(html``, place, nextLevel(place));
 }
 
 function showAboveTabs(address: string): void {

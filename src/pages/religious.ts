@@ -1,6 +1,5 @@
 import { textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
-import { session } from '../platform/stores';
 import type { LinkRow } from './linkRows';
 import { openWebPage } from './openWebPage';
 
@@ -10,19 +9,10 @@ declare module '../platform/operations' {
   }
 }
 
-declare module '../platform/stores' {
-  interface SessionKeys {
-    /** "true" while the page offers a single text. */
-    fromSingleReligious: string;
-  }
-}
-
 /** The sacred texts that the owner chose. Their addresses are keys, for `openReligiousPage`. */
 export function sacredTexts(section: Element | null): LinkRow[] {
   const keys = textIn(section, 'religiousId').split(',');
   const names = textIn(section, 'religiousName').split(',');
-  if (keys.length === 1) session.set('fromSingleReligious', 'true');
-  else session.remove('fromSingleReligious');
   return keys.map((key, i) => ({
     icon: textIn(section, `${key}ImageUrl`),
     label: names[i] ?? '',
@@ -32,7 +22,7 @@ export function sacredTexts(section: Element | null): LinkRow[] {
 
 /** Opens the site where a text can be read; whatever has no site of its own is the Bible. */
 export function openReligiousPage(key: string): void {
-  openWebPage(SITES.get(key) ?? BIBLE, session.get('fromSingleReligious') === 'true' ? 1 : 2);
+  openWebPage(SITES.get(key) ?? BIBLE);
 }
 
 const SITES = new Map([

@@ -31,14 +31,16 @@ function fill(stars: number, name: string, email: string, comment = ''): void {
 }
 const send = () => all('.review-form .ui-btn')[0]?.click();
 
-test('Review sites are listed before the own reviews, which open as the first screen', async () => {
+test('Review sites are listed before the own reviews, which open above the list, and stay there when drawn again', async () => {
   const site = '<mouthshut><link>http://m.example</link><mouthshutName>M</mouthshutName></mouthshut>';
   phoneWith(`${FORM}${site}<yelp><yelpLink>http://y.example</yelpLink><yelpName>Y</yelpName></yelp>`);
   getreview(0);
   expect(shownTexts('.tiles > a')).toEqual(['Y', 'M', 'Rate']);
   all('.tiles > a')[2]?.click();
   await until('the reviews', () => byId('star1'));
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '2']);
+  await getreviewData(0);
+  expect(session.get('pageLevel')).toBe('2');
 });
 
 test('The reviews of other users are plain text below their average', async () => {

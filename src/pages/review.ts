@@ -12,6 +12,7 @@ import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { loadScreen } from '../shell/loadScreen';
+import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { sendOnce } from '../shell/sendOnce';
 import { rowsOf } from './linkRows';
@@ -36,7 +37,7 @@ export function getreview(index: number): void {
   restoreLanguage();
   const section = reviewSection(index);
   const sites = SITES.flatMap((site) => rowsOf(...site)(section)).map(
-    ({ address, ...look }): Link => ({ ...look, open: (level) => ['openWebPage', address, level] }),
+    ({ address, ...look }): Link => ({ ...look, open: () => ['openWebPage', address] }),
   );
   const own = rowsOf(
     'reviewlist',
@@ -67,7 +68,7 @@ const drawReviews = (index: number | string, failed: () => void): Promise<boolea
     draw(reviews) {
       const owner = elementsIn(reviewSection(index), 'reviewlist').at(-1);
       if (owner) persistent.set('owneremailreview', textIn(owner, 'email'));
-      appendHtml(reviewScreen(reviewSection(index), index, reviews), 2, 1);
+      appendHtml(reviewScreen(reviewSection(index), index, reviews), 2, nextLevel(2));
       startStarRating(byId('star1') as HTMLElement);
     },
     failed,

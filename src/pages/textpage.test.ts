@@ -47,7 +47,7 @@ test('Each tap goes to the medium of its own paragraph', () => {
     ["showhttps://www.youtube.com/watch?v=it's&t=3@@@@@true"],
     ['switchToNativeDeviceApp', 'https://vimeo.example/44', true],
   ]);
-  expect(session.get('pageLevel')).toBe('1');
+  expect(session.get('pageLevel')).toBe('2');
 });
 
 test.each([

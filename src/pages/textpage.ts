@@ -83,7 +83,7 @@ function openImageFromNative(position: number): void {
 }
 
 function play_youtube(link: string): void {
-  openWebPage(link, 1);
+  openWebPage(link);
 }
 
 function TextPageVimeo(link: string): void {

@@ -60,7 +60,7 @@ export function openInnerWebsite(
     alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
   } else if (flagForBrowserOpen === 'true') {
     toaster.openWebUrl(webAddress(link));
-  } else openWebPage(`${link}@@@@@${navigationCheck}`, session.get('singlePage') === 'true' ? 1 : 2);
+  } else openWebPage(`${link}@@@@@${navigationCheck}`);
 }
 
 expose({ getwebsite, openInnerWebsite });

@@ -2,7 +2,7 @@ import { IGNORE_DRAG } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { hostRequest, joinFields, toaster } from '../platform/host';
 import { call, expose } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { persistent } from '../platform/stores';
 import { closeSideMenu, openSideMenu } from './navigation/sideMenus';
 
 declare module '../platform/operations' {
@@ -54,7 +54,7 @@ export function openTheWebsiteOnNewPage(address: string): void {
 /** For links in the app owner's own markup, as the two below. */
 export function openTheWebsite(address: string): void {
   if (persistent.get('hidebootomforce') === 'true') return openTheWebsiteOnNewPage(address);
-  call('openWebPage', address, (Number(session.get('pageLevel')) || 0) + 1);
+  call('openWebPage', address);
 }
 
 export function openEmail(address: string, subject: string, body: string): void {

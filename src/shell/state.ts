@@ -51,6 +51,8 @@ const initial = {
 
   /** Becomes 1 when the slide menu's first, automatic page is passed over. */
   loadPageFlag: 0,
+  /** Whether the page that was opened last has yet to draw its first screen. */
+  isPageNew: false,
   /** Whether the page that was opened last since the start is the first home entry. */
   isFirstPageOpen: false,
   /** The big module that has changed the app around it. */

@@ -9,7 +9,6 @@ import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import './chat/profile';
 import { roomNames } from './chat/rooms';
-import { isSingleEntry } from './chat/state';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -56,7 +55,7 @@ const appLinks = (): Link[] =>
 
 function openChatOptions(type: string): void {
   const app = type.toLowerCase();
-  if (app === 'zopimchat') openWebPage(widgetAddress(), isSingleEntry() ? 1 : 2);
+  if (app === 'zopimchat') openWebPage(widgetAddress());
   else toaster.openChat(type, app === 'skype' ? skypeUser : '');
 }
 

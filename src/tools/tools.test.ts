@@ -33,7 +33,7 @@ test('The list holds the tools in their order, then the links; an unknown id ope
 
 test.each([
   ['curConverter,torch', /^show.*\/cool-currency-converter\/@/, '2'],
-  ['curConverter', /^show.*\/cool-currency-converter\/@/, '1'],
+  ['curConverter', /^show.*\/cool-currency-converter\/@/, '2'],
   ['coloringbook,torch', /^show.*\/coloring_book@/, '2'],
   ['scientificCalculator', /^show.*\/outside\/tools\/calculator.html@/, '2'],
   ['bible', /^showhttps:.*\/bible\/1\/jhn.1.kjv@/, '2'],

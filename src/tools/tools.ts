@@ -59,14 +59,12 @@ export function gettools(indexval: number): void {
   const tools = listedIn(section);
   const links = LINK_FAMILIES.flatMap((family) => elementsIn(section, family));
   const isSingle = tools.length + links.length === 1;
-  const hasConverter = tools.some(({ id }) => id === 'curConverter');
   toolsState.weatherType = textIn(section, 'weatherType');
   toolsState.editorClientId = textIn(section, 'editorClientId');
   toolsState.editorClientSecret = textIn(section, 'editorClientSecret');
-  toolsState.pagelevelcurrencyconverter = !hasConverter ? 0 : isSingle ? 1 : 2;
   if (isSingle) {
     session.set('singlePage', 'true');
-    if (links[0]) return openWebPage(textIn(links[0], 'link'), 1);
+    if (links[0]) return openWebPage(textIn(links[0], 'link'));
     if (openAtOnce(tools[0]?.id ?? '')) return;
     document.getElementById('contentHolder')?.replaceChildren();
   }
@@ -109,7 +107,7 @@ const linkRow = (link: Element): Markup =>
   namedRow(
     textIn(link, `${link.tagName}Image`).trim(),
     textIn(link, `${link.tagName}Name`),
-    tap('openWebPage', textIn(link, 'link'), 2),
+    tap('openWebPage', textIn(link, 'link')),
   );
 
 const namedRow = (image: string, title: string, opens?: Markup): Markup =>

@@ -16,8 +16,6 @@ export const toolsState = {
   /** One blank means that it isn't set. */
   editorClientId: '',
   editorClientSecret: '',
-  /** The level at which the currency converter opens. */
-  pagelevelcurrencyconverter: 0,
   /** The device's position as it was told last; empty until then. */
   latitude: '' as string | number,
   longitude: '' as string | number,

@@ -3,7 +3,6 @@ import { openWebPage } from '../pages/openWebPage';
 import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
 import { settings } from '../platform/settings';
-import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { inASecond } from './toolScreen';
 import { toolsState } from './toolsState';
@@ -21,23 +20,23 @@ declare module '../platform/operations' {
 }
 
 function getColoringBook(): void {
-  openWebPage(serviceAddress('/coloring_book'), session.get('singlePage') ? 1 : 2);
+  openWebPage(serviceAddress('/coloring_book'));
 }
 
 function curConverter(): void {
-  openWebPage(serviceAddress('/cool-currency-converter/'), toolsState.pagelevelcurrencyconverter);
+  openWebPage(serviceAddress('/cool-currency-converter/'));
 }
 
 function scientificCalculator(): void {
-  if (checkNetworkConnection()) openWebPage(onToolsHost('/calculator.html'), 2);
+  if (checkNetworkConnection()) openWebPage(onToolsHost('/calculator.html'));
 }
 
 function bible(): void {
-  openWebPage(`${settings.bibleSite}/bible/1/jhn.1.kjv`, 2);
+  openWebPage(`${settings.bibleSite}/bible/1/jhn.1.kjv`);
 }
 
 function quran(): void {
-  openWebPage(settings.quranSite, 2);
+  openWebPage(settings.quranSite);
 }
 
 /** The nearby map. The second before it opens gives the host time to tell the position. */
@@ -46,7 +45,7 @@ function pokevel(): void {
   inASecond(() => {
     const { latitude, longitude } = toolsState;
     const query = new URLSearchParams({ latitude: String(latitude), longitude: String(longitude) });
-    openWebPage(onToolsHost(`${settings.nearbyMapPath}?${query}`), 2);
+    openWebPage(onToolsHost(`${settings.nearbyMapPath}?${query}`));
   });
 }
 

@@ -72,11 +72,11 @@ function reroute(link: Element, address: string, n: number): void {
 }
 
 function openLinkFromEventDetail(n: number): void {
-  openOutside(keptText(`eventPageLink${n}`), 1);
+  openOutside(keptText(`eventPageLink${n}`));
 }
 
 function showEvent(eventUrl: string, _eventType?: string): void {
-  openOutside(eventUrl, listLevel() + 2);
+  openOutside(eventUrl);
 }
 
 /** The host wants some name for the place. */

@@ -90,13 +90,13 @@ test.each([
 });
 
 test.each([
-  ['FacebookEvent', 'FBUserName', 'https://www.f.example/www', 2, 'https://touch.f.example/www?v=events'],
-  ['Google', 'GoogleUsername', 'id', 2, 'dates=&showPrint=0&showTabs=0&showCalendars=0&mode=AGENDA&src=id'],
-  ['bookmyshow', 'link', 'http://b.example', 1, 'http://b.example'],
-])('%s is a website', async (kind, field, value, siteLevel, address) => {
+  ['FacebookEvent', 'FBUserName', 'https://www.f.example/www', 'https://touch.f.example/www?v=events'],
+  ['Google', 'GoogleUsername', 'id', 'dates=&showPrint=0&showTabs=0&showCalendars=0&mode=AGENDA&src=id'],
+  ['bookmyshow', 'link', 'http://b.example', 'http://b.example'],
+])('%s is a website', async (kind, field, value, address) => {
   const phone = openEvents(`${kind},${kind}`, block(kind, value, field));
   await tapShown('.tiles a', 1);
-  expect([phone.requests()[0], level()]).toEqual([expect.stringContaining(address), siteLevel]);
+  expect([phone.requests()[0], level()]).toEqual([expect.stringContaining(address), 2]);
 });
 
 test.each([

@@ -6,7 +6,6 @@ import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { handToDeviceApp, playLive, playsInApp } from './playback';
-import { aboveMenu } from './videoState';
 import { openVimeoList } from './vimeo';
 
 declare module '../../platform/operations' {
@@ -27,11 +26,11 @@ declare module '../../platform/host' {
 const IN_STREAMS = /\.(mp4|m3u8|ogg|mov|3gp)/;
 const IN_LISTS = /\.(mp4|m3u8|ogg|mov|3gp)|rtsp|mpg/;
 
-/** Plays a video of a feed or of the owner's list. The count is 1 for an only video, which has no list below it. */
-export function openRssVideo(url: string, count?: number): void {
+/** Plays a video of a feed or of the owner's list. */
+export function openRssVideo(url: string): void {
   if (IN_LISTS.test(url)) playLive(url);
   else if (isApp(settings.videoUrlCheckAppId) && !url.includes('http://')) window.alert('Url not supported.');
-  else if (playsInApp()) openWebPage(url, count === undefined ? 2 : 1);
+  else if (playsInApp()) openWebPage(url);
   else handToDeviceApp(url);
 }
 
@@ -42,7 +41,7 @@ export async function ustream_view(address: string, index: number, sourceType: s
   if (sourceType === 'vimeo') return openVimeoList(address, index);
   const isLive = sourceType === 'm3u8';
   if (isLive ? !address.includes(settings.youtubeSiteHost) : IN_STREAMS.test(address)) playLive(address);
-  else openWebPage(address, isLive ? 1 : aboveMenu(2));
+  else openWebPage(address);
 }
 
 export function ooyalaview(pcode: string, embedcode: string): void {

@@ -125,7 +125,7 @@ async function CallDailymotionDataForSpecific(address: string, _index: number, _
 /** These videos always play in the website view. */
 function playDailymotionSong(id: string, _title?: string): void {
   state.isDailymotionVideoPlaying = true;
-  openWebPage(`${settings.dailymotionSite}/embed/video/${id}`, 1);
+  openWebPage(`${settings.dailymotionSite}/embed/video/${id}`);
   // The user may also leave by a tab or the slide menu, and the next website is no video.
   whenLeft(() => {
     state.isDailymotionVideoPlaying = false;

@@ -78,7 +78,7 @@ async function fbnext(id: string, url = videosAddress): Promise<void> {
 }
 
 function openfacebookVideo(link: string): void {
-  if (playsInApp()) openWebPage(withoutFlag(link), listLevel() + 1);
+  if (playsInApp()) openWebPage(withoutFlag(link));
   else handToDeviceApp(link);
   setTimeout(() => hostRequest('exitmusicplayer:'), 100);
 }

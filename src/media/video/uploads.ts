@@ -20,7 +20,7 @@ declare module '../../platform/operations' {
 export function customVideosPage(customIndex: number | string, indexval: number): void {
   videoState.section = pageSection('video', indexval);
   const videos = elementsIn(sectionIn(videoState.section, 'custom', customIndex), 'gallery');
-  if (videos.length === 1) return openRssVideo(textIn(videos[0], 'customUrl'), 1);
+  if (videos.length === 1) return openRssVideo(textIn(videos[0], 'customUrl'));
   showAt(sourceLevel(), videoList(videos.map(uploadRow)));
 }
 

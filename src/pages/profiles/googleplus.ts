@@ -120,12 +120,12 @@ ${url && html`<a href="#" ${tap('openTwitterLink', url)}><small dir="ltr">${url}
 
 /** Opens the profile that is shown on its own site. */
 function followGoogle(_indexval?: number): void {
-  laterHere(() => openWebPage(persistent.get('GoogleplusUser') ?? '', 2), 0);
+  laterHere(() => openWebPage(persistent.get('GoogleplusUser') ?? ''), 0);
 }
 
 /** Opens a link of a post; the flag behind the address is the host's. */
 function openTwitterLink(link: string): void {
-  openWebPage(`${link}@@@@@flase`, 2);
+  openWebPage(`${link}@@@@@flase`);
 }
 
 expose({

@@ -114,10 +114,7 @@ function noData(): void {
 export function followTwitter(): void {
   if (!checkNetworkConnection()) return;
   const account = encodeURIComponent(session.get('TwitUserId') ?? '');
-  openWebPage(
-    `https://twitter.com/intent/follow?screen_name=${account}`,
-    session.get('singlePage') === 'true' ? 2 : 3,
-  );
+  openWebPage(`https://twitter.com/intent/follow?screen_name=${account}`);
 }
 
 expose({ gettwitterPage, gettwitterPageData, CreateTwitterScreen, followTwitter });

@@ -5,9 +5,10 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
-import { canOpen, pageNamed } from '../navigation/dispatcher';
+import { canOpen, markModule, pageNamed } from '../navigation/dispatcher';
 import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
 import { leaveModuleFor, openPage } from '../navigation/openPage';
+import { beginPage } from '../navigation/screens';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { cancelFirstPage } from '../start/firstPage';
 import { state } from '../state';
@@ -68,8 +69,8 @@ const WITHOUT_BEACONS = [
 ];
 
 /**
- * The host calls it with the identifier of a beacon's page. Past the login gate the page opens at once; the flags,
- * the header and the open tab stay as they are, unless a big module has them.
+ * The host calls it with the identifier of a beacon's page. Past the login gate the page opens at once; the header and
+ * the open tab stay as they are, unless a big module has them.
  */
 export function openBeaconPage(identifier: string): void {
   const { type, indexval } = pageNamed(identifier);
@@ -78,7 +79,9 @@ export function openBeaconPage(identifier: string): void {
   if (!canOpen(type)) return;
   // A page that is still on its way would draw over the beacon's.
   leaveScreen();
+  beginPage();
   leaveModuleFor(type);
+  markModule(type);
   loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });

@@ -14,8 +14,7 @@ export interface Link {
   /** An image address when it has a dot, else a class of the icon font. */
   icon: string;
   label: string;
-  /** The level is 1 when the link opens without a list, else 2. */
-  open: (level: 1 | 2) => Action;
+  open: () => Action;
 }
 
 export interface LinkListSettings {
@@ -34,7 +33,7 @@ export function showLinks(links: readonly Link[], settings: LinkListSettings = {
   const [only] = links;
   if (only && links.length === 1) {
     if (marksSingle) session.set('singlePage', 'true');
-    after(singleAfter, () => run(only.open(1)));
+    after(singleAfter, () => run(only.open()));
   } else after(listAfter, () => appendHtml(linkTiles(links, tile), '', 1));
 }
 
@@ -42,7 +41,7 @@ export function showLinks(links: readonly Link[], settings: LinkListSettings = {
 export const linkTiles = (links: readonly Link[], tile: string): Markup =>
   html`<div class="page-text tiles">${links.map(
     ({ icon, label, open }) =>
-      html`<a class="${tile} card ui-tappable" href="#" ${tapOf(open(2))}>${returnImageHtml(icon)} <span>${label}</span></a>`,
+      html`<a class="${tile} card ui-tappable" href="#" ${tapOf(open())}>${returnImageHtml(icon)} <span>${label}</span></a>`,
   )}</div>`;
 
 // The arguments fit the name by the type of `Action`, which is lost when they are taken apart.

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { html } from '../../platform/markup';
-import { activePage, addHeaderBar, showPage } from '../../platform/pages';
+import { activePage, addHeaderBar, showPage, showPreviousPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { appendHtml } from '../appendHtml';
 import { headerBar } from '../header/headerBar';
@@ -82,6 +82,17 @@ test('It goes up level by level, shows the buttons of each, and ends the app at 
   expect(phone.requests()).toEqual(Array(3).fill('removewebsitewithoutads:'));
   onBackKeyDown();
   expect(called).toEqual(['exit']);
+});
+
+test.each([
+  [1, 'page2'],
+  [2, 'page1'],
+])('After %d taps on a module’s back arrow the key goes on from the screen in view', async (taps, page) => {
+  phoneOn('list');
+  goDown(3);
+  for (let tap = 0; tap < taps; tap++) showPreviousPage();
+  onBackKeyDown();
+  await until(page, () => activePage()?.id === page);
 });
 
 test('In an app without a header bar, the bar of a deeper page goes with it', async () => {

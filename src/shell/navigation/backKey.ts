@@ -19,6 +19,7 @@ import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
 import { openPage } from './openPage';
+import { levelInView } from './screens';
 import { closeSideMenu } from './sideMenus';
 import { hideTabBar, showTabBar } from './tabBar';
 
@@ -35,7 +36,7 @@ declare module '../../platform/host' {
  */
 export function onBackKeyDown(pageName?: string): void {
   state.isDailymotionVideoPlaying = false;
-  const level = Number(session.get('pageLevel')) || 0;
+  const level = levelInView();
   if (closeSideMenu() || leaveOpenWork()) return;
   leaveScreen();
   hide('mainbackfoodecom');

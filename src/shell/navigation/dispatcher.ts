@@ -2,7 +2,7 @@ import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
-import { isPageType, pageSection, pageTypes } from '../pageTypes';
+import { isPageType, type PageType, pageSection, pageTypes } from '../pageTypes';
 import { state } from '../state';
 import { closeWebsite } from './closeWebsite';
 import { loginGate } from './loginGate';
@@ -26,14 +26,18 @@ export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<type
   if (!isPageType(type)) return;
   // The website page asks for it itself.
   if (type !== 'website') closeWebsite();
-  const flag = MODULE_FLAGS[type];
-  if (flag) persistent.set(flag, 'true');
+  markModule(type);
   if (!canOpen(type)) return;
   state.$menuXmlData = pageSection(type, indexval);
   loginGate(state.$menuXmlData, () => laterHere(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
 
-/** By these the back key returns to the module's own home. */
+/** By its mark the back key leaves a big module as the module's own "Home" does. */
+export function markModule(type: PageType): void {
+  const flag = MODULE_FLAGS[type];
+  if (flag) persistent.set(flag, 'true');
+}
+
 const MODULE_FLAGS: Record<string, 'ecomOpen' | 'newsOpen' | 'directoryOpen' | undefined> = {
   ecommerce: 'ecomOpen',
   news: 'newsOpen',

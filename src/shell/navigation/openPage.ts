@@ -10,6 +10,7 @@ import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
 import { isAppLocked, isSignedIn } from './loginGate';
+import { beginPage } from './screens';
 import { clearModuleMarks } from './takeOver';
 
 declare module '../../platform/operations' {
@@ -61,6 +62,7 @@ export function enterPage(
   gate?: Parameters<typeof dispatch>[1],
 ): void {
   leaveScreen();
+  beginPage();
   leaveModuleFor(page.type);
   noteOpenedPage(place);
   resetMarks();

@@ -1,8 +1,9 @@
 import { addClasses } from '../../platform/elements';
 import type { Markup } from '../../platform/markup';
-import { showPage } from '../../platform/pages';
+import { activePage, showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
+import { state } from '../state';
 
 declare module '../../platform/stores' {
   interface SessionKeys {
@@ -25,7 +26,7 @@ export function drawScreen(
 ): string {
   leaveScreen();
   const holder = document.getElementById(`contentHolder${pageNo}`);
-  const page = pageNo === '' ? 2 : Number(pageNo) + 1;
+  const page = pageOf(pageNo);
   if (holder) {
     holder.innerHTML = html.toString();
     addClasses(holder, size);
@@ -33,6 +34,7 @@ export function drawScreen(
   }
   session.set('pageLevel', String(level));
   session.set(`pageContainer${Number(level)}`, String(page));
+  state.isPageNew = false;
   return `page${page}`;
 }
 
@@ -43,3 +45,42 @@ export function showScreen(page: string): void {
   // Scrolling lays the screen out. Panes leave the page nothing to scroll, and are laid out anew when they start.
   if (!shown?.querySelector('.ui-panes')) shown?.scrollTo(0, 0);
 }
+
+/** The number of the page that a holder lies on. */
+const pageOf = (holder: ContainerNumber): number => (holder === '' ? 2 : Number(holder) + 1);
+
+/**
+ * The level for a screen that is opened from the one in view, so that the back key returns to that one: one above it,
+ * or the same when it is drawn in its place. The first screen of a page has level 1, whatever was in view before.
+ */
+export function nextLevel(holder: ContainerNumber): number {
+  if (state.isPageNew) return 1;
+  const isInPlace = activePage()?.id === `page${pageOf(holder)}`;
+  return Math.max(1, levelInView() + (isInPlace ? 0 : 1));
+}
+
+/**
+ * The level of the screen in view. A module's back arrow shows an earlier screen and leaves `pageLevel` as it is, which
+ * then names one further on.
+ */
+export function levelInView(): number {
+  const level = Number(session.get('pageLevel')) || 0;
+  const page = activePage()?.id.replace('page', '');
+  if (page === '1') return 0;
+  for (let at = level; at > 0; at--) if (session.get(`pageContainer${at}`) === page) return at;
+  return level;
+}
+
+/** A page is about to open. Until it has drawn a screen, that of the page before it is in view. */
+export const beginPage = (): void => {
+  state.isPageNew = true;
+};
+
+// Who taps on the screen in view goes on from there: the page that he had opened has not come.
+document.addEventListener(
+  'click',
+  ({ target }) => {
+    if (target instanceof Element && target.closest('.page.shown')) state.isPageNew = false;
+  },
+  true,
+);

@@ -39,7 +39,7 @@ function openModule(): void {
 }
 
 test.each([
-  ['a website as first tab', 'bottom', 'AB', () => openWebPage('https://a.example', 1), '#footerbootom a'],
+  ['a website as first tab', 'bottom', 'AB', () => openWebPage('https://a.example'), '#footerbootom a'],
   ['a module as first tab', 'bottom', 'AB', openModule, '#footerbootom a'],
   ['a module as only tab', 'bottom', 'A', openModule, '#footerbootom a'],
   ['a module as only tile', 'matrix', 'A', openModule, '#matrixBox a'],

@@ -45,7 +45,7 @@ const copyControls = (copied: string) => [
 
 function openBarcodeLink(): void {
   const address = session.get('barcodeURL');
-  if (address) openWebPage(withoutFlag(address), 2);
+  if (address) openWebPage(withoutFlag(address));
 }
 
 function barcode_copy(): void {
