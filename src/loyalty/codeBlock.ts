@@ -52,7 +52,7 @@ export function backToChoices(block: CodeBlock): void {
   show(`validateOptions${block}`);
 }
 
-/** The customer gets the phone back: he must not find the code in it. */
+/** As soon as a right code has been checked, whatever follows: the customer gets the phone back, and must not find it there. */
 export function forgetCode(block: CodeBlock): void {
   const field = byId<HTMLInputElement>(`StampTxtFld${block}`);
   if (field) field.value = '';

@@ -154,6 +154,8 @@ test('only whole points within the balance are redeemed, with the card’s own c
   ]) {
     await submit(points!, code);
     await expectAlert(phone, message!);
+    // Once the cashier has typed it, the customer must not find the right code there.
+    expect(fieldValue('StampTxtFldMember')).toBe(code === 'code1' ? '' : code);
   }
   await tapShown('.loyalty-cancel');
   expect([fieldValue('StampTxtFldMember'), sent(phone, 'memberCardPoints')]).toEqual(['', []]);

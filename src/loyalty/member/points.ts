@@ -53,10 +53,10 @@ async function performStampCardValidationMember(): Promise<void> {
   if (isBeingSent('points')) return;
   const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
   if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
+  forgetCode('Member');
   const booking: Booking = { type: openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add', points };
   const refusal = refusalOf(booking);
   if (refusal) return warn(refusal);
-  forgetCode('Member');
   await sendOnce('points', {
     quiet: true,
     send: (isHere) => whileSubmitting('Member', book(booking, isHere)),

@@ -8,6 +8,8 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The used stamps of a card, by its number and the id of its page. */
     [count: CountKey]: string;
+    /** "true" for a card whose redeemed freebie the service doesn't count yet. */
+    [owed: `freebieOwed:${string}`]: string;
   }
   interface SessionKeys {
     /** The id of the stamp cards page, or of the points card, that was opened last. */

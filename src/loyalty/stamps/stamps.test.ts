@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { repliesIn } from '../../../test/leftovers';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, sent, shown, tapShown, typeInto } from '../../../test/screens';
+import { fieldValue } from '../../platform/elements';
 import { persistent, session } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { getBarCodeText } from '../../tools/scanner/scanner';
@@ -86,6 +87,7 @@ test.each([
   online.mockRestore();
   await until(message, () => phone.dialogs().join().includes(message));
   expect([saves(phone), persistent.get(COUNT)]).toEqual([['installed'], null]);
+  expect(fieldValue('StampTxtFld')).toBe(code === '4711' ? '' : code);
 });
 
 test.each([
@@ -147,6 +149,39 @@ test('a freebie whose request is lost is still to be had', async () => {
     ['installed'],
     1,
   ]);
+});
+
+test.each([
+  ['never arrived', '2', ['installed', 'add', 'installed', 'add']],
+  ['arrived without an answer', '0', ['installed', 'add', 'installed']],
+])('a freebie whose report %s is given once for its stamps', async (_, serviceCount, requests) => {
+  const phone = openCards();
+  persistent.set(COUNT, '2');
+  await tapShown('.card');
+  await tapShown('.stamps .free');
+  phone.plan({ method: 'loyaltyCardDataSave', status: 500 });
+  await enter('4711');
+  await expectAlert(phone, 'Server not responding');
+  phone.plan({ method: 'loyaltyCardDataSave', answer: serviceCount });
+  await tapShown('#securityCode button', 1);
+  await untilUsed(0);
+  expect([saves(phone), persistent.get(COUNT)]).toEqual([requests, null]);
+});
+
+test('a stamp after a freebie whose report is lost counts on the new card', async () => {
+  const phone = openCards();
+  persistent.set(COUNT, '2');
+  await tapShown('.card');
+  await tapShown('.stamps .free');
+  phone.plan({ method: 'loyaltyCardDataSave', status: 500 });
+  await enter('4711');
+  await expectAlert(phone, 'Server not responding');
+  onBackKeyDown();
+  await tapShown('.stamps .stamp');
+  phone.plan({ method: 'loyaltyCardDataSave', answer: '2' });
+  await enter('4711');
+  await untilUsed(1);
+  expect(saves(phone)).toEqual(['installed', 'add', 'installed', 'add', 'add']);
 });
 
 test('a single freebie lies right above the list, and is given once', async () => {

@@ -1,5 +1,6 @@
 /** Stamps are counted on the phone. The service counts along, and its count holds whenever a card is opened. */
 import { expose } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
@@ -30,7 +31,7 @@ export async function openLoyaltyInnerPage(
     return;
   }
   await loadScreen({
-    load: () => saveCard(card, 'installed'),
+    load: () => askCount(card),
     draw(count) {
       if (count > 0) setStampCount(card, count);
       unanswered.delete(card.countKey);
@@ -45,7 +46,7 @@ export const report = (card: StampCard, what: 'stamp' | 'freebie', isHere: () =>
   sendOnce(`report of a ${what} ${card.countKey}`, {
     quiet: !isHere(),
     async send() {
-      await saveCard(card, 'add');
+      await (what === 'freebie' ? reportFreebie(card) : saveCard(card, 'add'));
       if (isHere() && (what === 'stamp' || card.useLimit === '0')) showCard(card);
     },
     failed: tellNoService,
@@ -60,7 +61,8 @@ export const grantStamp = (card: StampCard): Promise<boolean> =>
     async send(isHere) {
       const before = stampCount(card);
       const after = (before ?? 0) + 1;
-      const hasArrived = unanswered.has(card.countKey) && (await saveCard(card, 'installed')) === after;
+      const isUnsure = unanswered.has(card.countKey) || isFreebieOwed(card);
+      const hasArrived = isUnsure && (await askCount(card)) === after;
       unanswered.delete(card.countKey);
       setStampCount(card, after);
       if (hasArrived) {
@@ -73,6 +75,35 @@ export const grantStamp = (card: StampCard): Promise<boolean> =>
     },
     failed: tellNoService,
   });
+
+/**
+ * A redeemed freebie is owed to the service until it has counted it, also across a restart: the card would be full
+ * again, and the same stamps would give another one.
+ */
+function reportFreebie(card: StampCard): Promise<void> {
+  persistent.set(`freebieOwed:${card.countKey}`, 'true');
+  freebieReport = saveCard(card, 'add').then(() => persistent.remove(`freebieOwed:${card.countKey}`));
+  return freebieReport;
+}
+
+let freebieReport: Promise<void> | undefined;
+
+const isFreebieOwed = ({ countKey }: StampCard): boolean =>
+  persistent.get(`freebieOwed:${countKey}`) !== null;
+
+/** The service's count, once it knows of the last freebie. */
+async function askCount(card: StampCard): Promise<number> {
+  await freebieReport?.catch(() => {});
+  const count = await saveCard(card, 'installed');
+  if (!isFreebieOwed(card)) return count;
+  if (Number.isNaN(count)) throw new Error('The count is no number');
+  if (count !== card.stamps) {
+    persistent.remove(`freebieOwed:${card.countKey}`);
+    return count;
+  }
+  await reportFreebie(card);
+  return stampCount(card) ?? 0;
+}
 
 const showCard = ({ position, index }: StampCard): void =>
   openLoyaltyInnerPageAfterWebValidation(position, index);

@@ -28,12 +28,13 @@ async function performStampCardValidation(
 ): Promise<void> {
   const [code, card, now] = [takeCode(), stampCardAt(position, index), Date.now()];
   if (!card || isBeingSent(`stamp ${card.countKey}`)) return;
-  const isAccepted = now > validFrom && now < validTo && session.get('validateCode')?.trim() === code;
+  const isRight = session.get('validateCode')?.trim() === code;
+  if (isRight) forgetCode('');
+  const isAccepted = isRight && now > validFrom && now < validTo;
   if (!isAccepted) return alertPopUp(text.invalidcode_loyalty, text.pleaseentervalidcode_loyalty);
   if (!checkNetworkConnection()) {
     return alertPopUp(text.networkproblem_loyalty, text.internetnotavailable_loyalty);
   }
-  forgetCode('');
   await grantStamp(card);
 }
 
