@@ -275,4 +275,7 @@ export const foodTexts = {
   yourorderwuccessfu_food: ['Your Order was successful!', 'تم طلبك بنجاح!'],
   wwearesorry_food: ['We are sorry', 'نأسف لذلك'],
   toText_food: [' to ', 'إلى'],
+  // The cart
+  ordered_alone_food: ['This dish cannot be ordered together with the others in your cart. Shall it take their place?', 'لا يمكن طلب هذا الطبق مع الأطباق الأخرى في سلتك. هل تريد وضعه مكانها؟'],
+  replace_food: ['Replace', 'استبدال'],
 } as const satisfies Texts;

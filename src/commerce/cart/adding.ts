@@ -1,8 +1,8 @@
 import { nativeAlert } from '../../platform/dialogs';
 import { alertDismissed } from '../../shell/alerts';
-import { numberIn } from '../money';
+import { numberIn, wholeIn } from '../money';
 import { chosenOptions, productPart } from '../product/options';
-import { type Cart, type CartSlot, liveSlots, type SlotTexts } from './slots';
+import { type Cart, type CartSlot, cartLines, type SlotTexts, writeSlot } from './slots';
 
 /** The alert for a required option that has no choice; the option's name follows the message. */
 export interface OptionAlert {
@@ -39,8 +39,18 @@ export const typedQuantity = (): number =>
 /** With the chosen options. */
 export const shownPrice = (): number => numberIn(productPart('#productPrice')?.textContent);
 
-/** The live line into which an add merges: the same product with the same values. Names and price don't count. */
+/** The line into which an add merges: the same product with the same choice. The price doesn't count. */
 export const lineLike = (cart: Cart, added: SlotTexts): CartSlot | undefined =>
-  liveSlots(cart).find(
-    (slot) => slot.productId === added.productId && slot.optionValues === added.optionValues,
+  cartLines(cart).find(
+    (line) =>
+      line.productId === added.productId &&
+      line.optionTitles === added.optionTitles &&
+      line.optionValues === added.optionValues,
   );
+
+/** All pieces of a merged line cost what the customer has just seen. Where no stock is known now, the former one stays. */
+export function mergeInto(cart: Cart, line: CartSlot, quantity: number, added: SlotTexts): void {
+  const { price, currency } = added;
+  const stock = Number.isNaN(wholeIn(added.stock)) ? line.stock : added.stock;
+  writeSlot(cart, { ...line, quantity, price, currency, stock });
+}

@@ -4,7 +4,7 @@ import { activePage } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
 import { wholeIn } from '../money';
 import { commerce } from '../state';
-import { type Cart, type CartSlot, cartLines, hasOneLine, setQuantity, slotAt, withinStock } from './slots';
+import { type Cart, type CartSlot, cartLines, setQuantity, slotAt, withinStock } from './slots';
 
 /** The elements on the shown page. Both carts and both checkouts use the same ids, and those that were left stay. */
 export const shownParts = (selector: string): HTMLElement[] => all(selector, activePage() ?? document);
@@ -27,9 +27,7 @@ export function fillField(id: string, value: string | number): void {
 
 /** The lines to draw, each lowered to its stock first. */
 export function linesToDraw(cart: Cart): CartSlot[] {
-  if (!hasOneLine(cart)) {
-    for (const { n, quantity, stock } of cartLines(cart)) setQuantity(cart, n, withinStock(quantity, stock));
-  }
+  for (const { n, quantity, stock } of cartLines(cart)) setQuantity(cart, n, withinStock(quantity, stock));
   const lines = cartLines(cart);
   commerce.cartItemsArray = lines.map((line) => line.n);
   return lines;

@@ -56,7 +56,7 @@ export const SHOP_CART = {
 } as const;
 
 export type Cart = typeof FOOD_CART | typeof SHOP_CART;
-type SlotKey = `${Cart[Exclude<keyof Cart, 'count'>] | 'foodType'}${number}`;
+type SlotKey = `${Cart[Exclude<keyof Cart, 'count'>] | 'foodType' | 'backorder'}${number}`;
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -66,22 +66,11 @@ declare module '../../platform/stores' {
     [slotKey: SlotKey]: string;
     /** Shared by both carts and both product pages: see `restoreCurrency`. */
     currency: string;
-    /** Of the food product that was shown last; above 0 the food cart has one line only. */
-    backorder: string;
   }
 }
 
 /** The lines that a cart lists, totals and orders. Every reader takes them from here, so that all three agree. */
-export const cartLines = (cart: Cart): CartSlot[] =>
-  liveSlots(cart).filter((slot) => slot.n === 1 || !hasOneLine(cart));
-
-/** An older script sells a dish on back order like any other. */
-export const backOrders = { standAlone: true };
-
-export const hasOneLine = (cart: Cart): boolean =>
-  cart === FOOD_CART && backOrders.standAlone && wholeIn(persistent.get('backorder')) > 0;
-
-export function liveSlots(cart: Cart): CartSlot[] {
+export function cartLines(cart: Cart): CartSlot[] {
   return Array.from({ length: slotCount(cart) }, (_, i) => i + 1)
     .filter((n) => persistent.get(`${cart.status}${n}`) === '1')
     .map((n) => slotAt(cart, n));
@@ -129,14 +118,20 @@ export const withinStock = (quantity: number, stock: string): number =>
 export const subtotalOf = (lines: readonly Pick<CartSlot, 'price' | 'quantity'>[]): number =>
   lines.reduce((sum, line) => sum + amountIn(line.price) * line.quantity, 0);
 
+type Options = Pick<CartSlot, 'optionTitles' | 'optionValues'>;
+
 /** "Size:Large|Milk:Oat", as an order names a line's options; empty without any. */
-export function optionPairs({ optionTitles, optionValues }: CartSlot): string {
-  const values = optionValues.split(',');
-  const pairs = optionTitles
-    .split(',')
-    .map((title, i) => `${title}:${values[i] ?? ''}`)
-    .join('|');
+export function optionPairs(line: Options): string {
+  const pairs = pairsIn(line, ':').join('|');
   return pairs.length > 2 ? pairs : '';
+}
+
+/** "Size: Large · Milk: Oat", for the customer: two lines of one product differ in nothing else. */
+export const shownOptions = (line: Options): string => line.optionValues && pairsIn(line, ': ').join(' · ');
+
+function pairsIn({ optionTitles, optionValues }: Options, colon: string): string[] {
+  const values = optionValues.split(',');
+  return optionTitles.split(',').map((title, i) => `${title}${colon}${values[i] ?? ''}`);
 }
 
 /**

@@ -103,5 +103,7 @@ export const isFood = (till: Till): boolean => till.caller === 'food';
 export const cartMark = (till: Till): string =>
   JSON.stringify([
     till.caller,
-    ...cartLines(till.cart).map((line) => [line.productId, line.quantity, line.price, line.optionValues]),
+    ...cartLines(till.cart).map(({ productId, quantity, price, optionTitles, optionValues }) =>
+      [productId, quantity, price, optionValues].concat(optionTitles || []),
+    ),
   ]);

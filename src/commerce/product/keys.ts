@@ -9,6 +9,8 @@ declare module '../../platform/stores' {
     price: string;
     productdescription: string;
     foodType: string;
+    /** Above 0 for a dish on back order. */
+    backorder: string;
     /** The most that can be ordered. */
     quantity: string;
 

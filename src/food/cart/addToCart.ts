@@ -1,10 +1,8 @@
-import { lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
+import { lineLike, mergeInto, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
 import {
   deleteSlot,
   FOOD_CART,
-  hasOneLine,
   type SlotTexts,
-  setQuantity,
   slotCount,
   withinStock,
   writeSlot,
@@ -15,6 +13,7 @@ import { call, expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { givesUp, linesInTheWay } from './backOrders';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -26,17 +25,16 @@ declare module '../../platform/operations' {
 /** The add button of the product screen. */
 export function cart_add(): void {
   const quantity = typedQuantity();
-  if (quantity > 0) addShownProduct(quantity);
+  if (quantity > 0) void addShownProduct(quantity);
   else alertPopUp('Alert', 'Please Select Atleast one Quantity');
 }
 
-function addShownProduct(quantity: number): void {
+async function addShownProduct(quantity: number): Promise<void> {
   const price = shownPrice();
   if (!checkNetworkConnection() || !(price >= 0)) return;
   const options = optionTexts({ message: 'Please select ', title: 'Error', button: 'OK' });
   if (!options) return;
-  showBusy();
-  place(quantity, {
+  const product = {
     productId: keptText('productid'),
     name: keptText('productName'),
     description: keptText('productdescription'),
@@ -45,23 +43,22 @@ function addShownProduct(quantity: number): void {
     image: keptText('productImage'),
     stock: keptText('quantity'),
     ...options,
-  });
+  };
+  const like = lineLike(FOOD_CART, product);
+  const inTheWay = linesInTheWay(like);
+  if (inTheWay.length > 0 && !(await givesUp(inTheWay))) return;
+  showBusy();
+  for (const { n } of inTheWay) deleteSlot(FOOD_CART, n);
+  if (like) mergeInto(FOOD_CART, like, withinStock(like.quantity + quantity, product.stock), product);
+  else openSlot(quantity, product);
   persistent.set('DeleteCalled', 'false');
   laterHere(() => call('bindCart'), 100);
 }
 
-function place(quantity: number, product: SlotTexts): void {
-  const like = lineLike(FOOD_CART, product);
-  const isOneLine = hasOneLine(FOOD_CART);
-  if (like && !isOneLine) {
-    setQuantity(FOOD_CART, like.n, withinStock(like.quantity + quantity, product.stock));
-    return;
-  }
-  // The one line takes the place of its like, which would be ordered a second time once the cart lists all lines again.
-  if (like) deleteSlot(FOOD_CART, like.n);
-  const n = isOneLine ? 1 : slotCount(FOOD_CART) + 1;
+function openSlot(quantity: number, product: SlotTexts): void {
+  const n = slotCount(FOOD_CART) + 1;
   writeSlot(FOOD_CART, { n, quantity, ...product });
-  persistent.set(`foodType${n}`, keptText('foodType'));
+  for (const key of ['foodType', 'backorder'] as const) persistent.set(`${key}${n}`, keptText(key));
 }
 
 export function deleteFromCart(n: number): void {

@@ -5,6 +5,7 @@ import { productPage, replaced, settled, stored, summary, type } from '../../../
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { cartLines, FOOD_CART, optionPairs, SHOP_CART } from '../../commerce/cart/slots';
+import { cartMark, tills } from '../../commerce/order/tills';
 import { call } from '../../platform/operations';
 
 beforeEach(hurryTime);
@@ -27,20 +28,32 @@ describe('adding', () => {
     { id: '1', title: 'Sauce', required: '0', choices },
     { id: '2', title: 'Size', required: '1', choices },
   ];
-  const add = (price: string, quantity: string, chosen = [0, 1]) => {
-    productPage(price, quantity, options, chosen);
+  const add = (price: string, quantity: string, chosen = [0, 1], offered = options) => {
+    productPage(price, quantity, offered, chosen);
     call('cart_add');
   };
   beforeEach(() => store({ productid: '7', productName: 'Dumplings', currency: 'USD', quantity: '5' }));
 
-  test('the same choice merges up to the stock and keeps its price; another choice or a deleted line opens a slot', () => {
+  test('the same choice merges up to the stock at the price now shown; another choice or a deleted line opens a slot', () => {
     replaced('bindCart');
     add('4', '2.5');
     add('9', '4');
     add('6', '1', [0, 2]);
     call('deleteFromCart', 2);
     add('6', '1', [0, 2]);
-    expect(lines()).toEqual(['1: 5 × 4.00 Size:Box  6 pcs', '3: 1 × 6.00 Size:Box  12 pcs']);
+    expect(lines()).toEqual(['1: 5 × 9.00 Size:Box  6 pcs', '3: 1 × 6.00 Size:Box  12 pcs']);
+  });
+
+  test('lines whose options have other names are apart, whatever their values', () => {
+    replaced('bindCart');
+    const yes = [{ title: 'Yes', amount: 1, label: 'Yes,+1' }];
+    const extras = ['Cheese', 'Bacon'].map((title) => ({ id: title, title, required: '0', choices: yes }));
+    add('11', '1', [1, 0], extras);
+    const mark = cartMark(tills.food);
+    add('11', '1', [0, 1], extras);
+    expect(lines()).toEqual(['1: 1 × 11.00 Cheese:Yes', '2: 1 × 11.00 Bacon:Yes']);
+    call('deleteFromCart', 1);
+    expect(cartMark(tills.food)).not.toBe(mark);
   });
 
   test.each([
@@ -54,14 +67,24 @@ describe('adding', () => {
     expect(phone.dialogs().join()).toContain(alert);
   });
 
-  test('a back-order product is the one line that is listed, totalled and ordered', async () => {
+  test('a dish on back order is ordered alone, once the customer has given up the other lines', async () => {
+    const answered = async (label: string) => {
+      add('4', '2');
+      phone.press(label);
+      await until('the answer', () => !document.querySelector('dialog'));
+      return lines().join();
+    };
     fillCart(FOOD_CART, {}, {});
     store({ backorder: '1' });
-    add('4', '2');
-    await until('the totals', () => summary().length);
-    expect(shown('.cart-line')).toHaveLength(1);
-    expect(stored('cart', 'subtotal')).toEqual(['2', '8.00']);
-    expect(lines()).toEqual(['1: 2 × 4.00 Size:Box  6 pcs']);
+    await call('bindCart');
+    expect(shown('.cart-line')).toHaveLength(2);
+    replaced('bindCart');
+    expect(await answered('Cancel')).toBe('1: 1 × 10.00,2: 1 × 10.00');
+    expect(await answered('Replace')).toBe('3: 2 × 4.00 Size:Box  6 pcs');
+    add('4', '1');
+    store({ productid: '8', backorder: '0' });
+    expect(await answered('Cancel')).toBe('3: 3 × 4.00 Size:Box  6 pcs');
+    expect(await answered('Replace')).toBe('4: 2 × 4.00 Size:Box  6 pcs');
   });
 
   test('after an order the next line takes slot 1, and no old slot comes back', () => {

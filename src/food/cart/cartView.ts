@@ -7,7 +7,7 @@ import {
   emptyCart,
 } from '../../commerce/cart/cartMarkup';
 import { fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
-import { type CartSlot, FOOD_CART, liveSlots, subtotalOf } from '../../commerce/cart/slots';
+import { type CartSlot, cartLines, FOOD_CART, shownOptions, subtotalOf } from '../../commerce/cart/slots';
 import { beginDrawing } from '../../commerce/charges/drawing';
 import { amountIn } from '../../commerce/money';
 import { drawer } from '../../platform/drawer';
@@ -37,7 +37,7 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<void> | und
   call('closeFoodMenu');
   show('mainbackfoodecom');
   if (onSlideMenu()) drawer.close();
-  if (liveSlots(FOOD_CART).length === 0) {
+  if (cartLines(FOOD_CART).length === 0) {
     showFoodScreen(empty, 2, 2);
     return undefined;
   }
@@ -80,10 +80,9 @@ export const foodCartScreen = (): CartScreen => ({
   pay: { label: text.pay_now_food, tap: tap('continueCheckout') },
 });
 
-export const foodLine = ({ n, productId, name, price, currency, optionValues }: CartSlot): CartLine => ({
+export const foodLine = ({ n, productId, name, price, currency, ...options }: CartSlot): CartLine => ({
   name: shortened(name),
-  // Two lines of one dish differ in nothing else.
-  note: optionValues.replaceAll(',', ' · '),
+  note: shownOptions(options),
   price: `${currency} ${amountIn(price)}`,
   quantityLabel: `${text.qty_food}: `,
   onOpen: tap('openDetailPage', productId),
@@ -92,15 +91,12 @@ export const foodLine = ({ n, productId, name, price, currency, optionValues }: 
   onDelete: tap('deleteFromCart', n),
 });
 
-/** Live slots can be there and yet not be listed, while the cart has one line only. */
-function noLines(): Markup {
-  if (liveSlots(FOOD_CART).length > 0) return emptyFoodCart();
-  return emptyCart({
+const noLines = (): Markup =>
+  emptyCart({
     heading: text.cartemptyg_mcom + text.eemptyg_mcom,
     line: text.additemnowg_mcom,
     goOn: toMenu(),
   });
-}
 
 const emptyFoodCart = (): Markup =>
   emptyCart({

@@ -1,11 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
 import { shownParts, showParts } from '../../commerce/cart/shownCart';
-import { backOrders } from '../../commerce/cart/slots';
 import { noProducts } from '../../commerce/catalogue/productBox';
 import { miscTaxRows } from '../../commerce/charges/miscTax';
 import { summaryRow } from '../../commerce/charges/summaryRows';
 import { twoDecimals } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
+import { backOrders } from '../../food/cart/backOrders';
 import { drawLines, foodCartScreen, foodLine, openCart } from '../../food/cart/cartView';
 import { passMinimum } from '../../food/cart/minimumOrder';
 import { hideeditOnCart, isEditing, showeditOnCart } from '../../food/cart/quantities';

@@ -5,7 +5,7 @@ import { boxesShown, partsOf, planDocument, sentTo, shown, startCafe } from '../
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { SHOP, signInToApp } from '../../../test/rooms/customer';
 import { text } from '../../catalogue/quorvel_language';
-import { liveSlots, SHOP_CART } from '../../commerce/cart/slots';
+import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
@@ -81,7 +81,7 @@ test('A product plays its own video in its slide, until the page is left', async
   await call('showEcomProductdetails', '7');
   expect(shown('.quantity-line .ui-label')[0]?.textContent).toBe('Qty:');
   call('addToCartEcom');
-  expect(liveSlots(SHOP_CART)).toEqual([]);
+  expect(cartLines(SHOP_CART)).toEqual([]);
   const player = shown('video[controls]')[0] as HTMLVideoElement;
   let isPaused = false;
   player.pause = () => {
@@ -102,7 +102,7 @@ test.each([
     startCafe();
     store({ ecomproductId: '7', ecomquantity: '2' });
     call('addTocartEcommorce', id, 'Cup', '', price, 'EUR', '9');
-    expect(liveSlots(SHOP_CART).map(({ n }) => persistent.get(`ecomAvailquantity${n}`))).toEqual(stocks);
+    expect(cartLines(SHOP_CART).map(({ n }) => persistent.get(`ecomAvailquantity${n}`))).toEqual(stocks);
   },
 );
 

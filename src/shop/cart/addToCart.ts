@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
-import { lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
-import { SHOP_CART, type SlotTexts, setQuantity, slotCount, writeSlot } from '../../commerce/cart/slots';
+import { lineLike, mergeInto, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
+import { SHOP_CART, type SlotTexts, slotCount, writeSlot } from '../../commerce/cart/slots';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { showBusy } from '../../platform/busy';
 import { all } from '../../platform/elements';
@@ -85,7 +85,7 @@ function add(quantity: number, product: SlotTexts): void {
   showBusy();
   const like = lineLike(SHOP_CART, product);
   const stock = wholeIn(product.stock);
-  if (like) setQuantity(SHOP_CART, like.n, quantity > stock ? stock : like.quantity + quantity);
+  if (like) mergeInto(SHOP_CART, like, quantity > stock ? stock : like.quantity + quantity, product);
   else {
     writeSlot(SHOP_CART, { n: slotCount(SHOP_CART) + 1, quantity, ...product });
     persistent.set('ecomflag', '1');

@@ -8,7 +8,13 @@ import {
   emptyCart,
 } from '../../commerce/cart/cartMarkup';
 import { fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
-import { type CartSlot, cartLines, restoreCurrency, SHOP_CART } from '../../commerce/cart/slots';
+import {
+  type CartSlot,
+  cartLines,
+  restoreCurrency,
+  SHOP_CART,
+  shownOptions,
+} from '../../commerce/cart/slots';
 import { drawAgain, totalsStand } from '../../commerce/charges/drawing';
 import { withCurrency } from '../../commerce/charges/summaryRows';
 import { storedAmount } from '../../commerce/money';
@@ -82,8 +88,8 @@ export const shopCouponRow = (label: string): CartScreen['coupon'] => ({
   tap: tap('applyEcomCoupon'),
 });
 
-const shopLine = ({ n, productId, name, price, optionTitles, optionValues }: CartSlot): CartLine => ({
-  name: optionTitles.length > 1 ? `${name}(${optionValues})` : name,
+const shopLine = ({ n, productId, name, price, ...options }: CartSlot): CartLine => ({
+  name: options.optionValues ? `${name}(${shownOptions(options)})` : name,
   price: withCurrency(price),
   quantityLabel: `${text.qty_mcom} : `,
   onOpen: tap('openEcomDetailPage', productId),

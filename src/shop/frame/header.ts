@@ -1,4 +1,4 @@
-import { liveSlots, SHOP_CART } from '../../commerce/cart/slots';
+import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
@@ -58,7 +58,7 @@ export const shopHeader = ({ fixed = false, back = tap('goBackFromOrderPageEcom'
 export function resetEcomHeader(level?: number): void {
   call('buttonnavigationheaderecom', level);
   dressModuleHeaders('.ecomHeader');
-  setHeaderCounts('.ecomHeader', liveSlots(SHOP_CART).length);
+  setHeaderCounts('.ecomHeader', cartLines(SHOP_CART).length);
   chooseHeaderButton('.ecomHeader', '.mcom-home');
 }
 
