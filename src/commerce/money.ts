@@ -32,6 +32,9 @@ export const twoDecimals = (amount: AmountText): string =>
 /** The number that `twoDecimals` writes; as a text it is the shortest one, such as 7.8 or 22. */
 export const inCents = (amount: AmountText): number => Number(twoDecimals(amount));
 
+/** Frees a result of what binary sums leave: 29.99 less 20 % is 23.992, and not 23.991999999999997. */
+export const withoutNoise = (amount: number): number => Number(amount.toFixed(9));
+
 /** "1,234.50", for display only: it doesn't read back as a number. Unlike `twoDecimals` it rounds 1.005 up. */
 export function formatCurrency(num: AmountText, decimal: number): string {
   const given = Number(String(num).replace(/[$,]/g, ''));

@@ -54,6 +54,7 @@ export function totalledShopCart(): void {
   );
   storeMiscTaxes([]);
   store({ currency: 'EUR', subtotal: '1200.00', ecomsubtotal: '1200.00', ecomsubtotalAmount: '1200.00' });
+  store({ ecomtaxedAmount: '1200' });
   store({ ecomdiscount: '0', ecomdiscountAmount: '0', ecomcouponAmount: '0' });
   store({ ecomtax: '30.00', ecomTaxAmount: '30.00', taxPrice: '2.5' });
   store({ ecomdelivery: '4.50', ecomdeliveryAmount: '4.50' });

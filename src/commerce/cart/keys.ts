@@ -33,6 +33,8 @@ declare module '../../platform/stores' {
     // The shop
     ecomsubtotal: string;
     ecomsubtotalAmount: string;
+    /** What the shop's extra taxes are counted from: the subtotal less the coupon, not rounded. */
+    ecomtaxedAmount: string;
     ecomdiscount: string;
     ecomdiscountAmount: string;
     ecomtax: string;

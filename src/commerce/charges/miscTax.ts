@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { type AmountText, amountIn, twoDecimals, wholeIn } from '../money';
+import { type AmountText, amountIn, inCents, twoDecimals, wholeIn } from '../money';
 import { rateMark, summaryRow } from './summaryRows';
 
 declare module '../../platform/operations' {
@@ -42,8 +42,9 @@ export function calculateMiscTax(subtotal?: AmountText, pageName?: string): stri
   );
 }
 
+/** Each tax counts as it is listed: in whole cents. */
 export const miscTaxSum = (entries: readonly MiscTaxEntry[], subtotal: number): number =>
-  entries.reduce((sum, entry) => sum + taxOf(entry, subtotal), 0);
+  entries.reduce((sum, entry) => sum + inCents(taxOf(entry, subtotal)), 0);
 
 const taxOf = ({ taxAmount, taxRate }: MiscTaxEntry, subtotal: number): number =>
   taxRate === 'Flat' ? amountIn(taxAmount) : (subtotal * amountIn(taxAmount)) / 100;

@@ -23,6 +23,7 @@ test.each<[string, Partial<Charges>, number, number]>([
     23,
   ],
   ['tip and extra tax before the coupon', { subtotal: 200, coupon: 100, miscTaxes: [share] }, 20, 150],
+  ['extra taxes as they are listed', { subtotal: 1.24, miscTaxes: [share, share] }, 0, 1.36],
   ['a tip in whole cents', { subtotal: 10.99 }, 7, 11.76],
   ['a coupon above the order', { subtotal: 10, delivery: 3, coupon: 20 }, 0, 0],
 ])('the total of a food order: %s', (_, given, tip, total) => {
@@ -37,6 +38,12 @@ test.each<[string, Partial<Charges>, number, number]>([
   const sums = shopTotals(charges(given));
   expect(sums.beforeShipping).toBeCloseTo(beforeShipping, 9);
   expect(amountDue(sums.total)).toBeCloseTo(total, 9);
+});
+
+test('no total carries the noise of binary sums', () => {
+  const given = charges({ subtotal: 0.1 + 0.2, delivery: 0.6, miscTaxes: [share] });
+  const [food, shop] = [foodTotals(given, 7), shopTotals(given)];
+  expect([food.tip, food.total, shop.beforeShipping, shop.total]).toEqual([0.021, 0.94, 0.32, 0.92]);
 });
 
 test('a coupon that covers the order to the cent leaves nothing to charge', () => {

@@ -1,5 +1,5 @@
 /** The sums of both carts. They differ on purpose: only the shop takes the coupon off before its extra taxes. */
-import { type AmountText, amountIn, inCents } from '../money';
+import { type AmountText, amountIn, inCents, withoutNoise } from '../money';
 import { type MiscTaxEntry, miscTaxSum } from './miscTax';
 
 /** A discount, tax or delivery charge: a share of its base where the rate is "Percentage", else the figure itself. */
@@ -11,7 +11,7 @@ export const chargeOf = (base: AmountText, figure: AmountText, rate: unknown): n
  * 39.99999999999999, the service would refuse the free delivery that begins at 40.
  */
 export const totalField = (total: AmountText) =>
-  ['gTotal', typeof total === 'number' ? Number(total.toFixed(9)) : (total ?? 0)] as const;
+  ['gTotal', typeof total === 'number' ? withoutNoise(total) : (total ?? 0)] as const;
 
 /** Unlike the charges, a coupon's percentage is spelt in lower case; any other kind is an amount. */
 export interface Coupon {
@@ -39,7 +39,8 @@ export function foodTotals(charges: Charges, tipPercent: number): { tip: number;
   const { subtotal, discount, tax, delivery, coupon } = charges;
   const tip = (subtotal * tipPercent) / 100;
   const extra = inCents(miscTaxSum(charges.miscTaxes, subtotal));
-  return { tip, total: subtotal - discount + tax + delivery - coupon + inCents(tip) + extra };
+  const total = subtotal - discount + tax + delivery - coupon + inCents(tip) + extra;
+  return { tip: withoutNoise(tip), total: withoutNoise(total) };
 }
 
 /** Shipping is asked for, and counted from, the total before it. The total may lie below 0. */
@@ -47,7 +48,10 @@ export function shopTotals(charges: Charges): { beforeShipping: number; total: n
   const reduced = charges.subtotal - charges.coupon;
   const extra = inCents(miscTaxSum(charges.miscTaxes, reduced));
   const taxed = reduced - charges.discount + charges.tax;
-  return { beforeShipping: taxed + extra, total: taxed + charges.delivery + extra };
+  return {
+    beforeShipping: withoutNoise(taxed + extra),
+    total: withoutNoise(taxed + charges.delivery + extra),
+  };
 }
 
 /** What is charged. A rest that shows as 0.00 is nothing to pay, as is a total below 0. */

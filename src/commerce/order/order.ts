@@ -47,7 +47,7 @@ export function readOrder(till: Till): Order {
       coupon: keptText(keys.coupon),
       tip: keptText('tipCharges'),
     },
-    miscTax: calculateMiscTax(keptText(keys.subtotal), 'json'),
+    miscTax: calculateMiscTax(keptText(keys.taxed), 'json'),
     instructions: persistent.get('instructionsText'),
   };
 }

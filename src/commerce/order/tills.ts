@@ -15,7 +15,7 @@ export interface Till {
   cart: Cart;
   service: CommerceService;
   methods: Record<'labels' | 'offered' | 'phone' | 'paypal' | 'payu' | 'registration' | 'order', string>;
-  keys: Record<Charge | 'subtotal' | 'lines' | 'billing' | 'shipping' | 'cardOrderId', keyof PersistentKeys>;
+  keys: Record<Charge | 'taxed' | 'lines' | 'billing' | 'shipping' | 'cardOrderId', keyof PersistentKeys>;
   stripeFlag: 'stripeCheckfood' | 'stripeCheck';
   header(): Markup;
   styleHeader(): void;
@@ -40,7 +40,7 @@ export const tills: Record<Caller, Till> = {
       order: 'foodOrder',
     },
     keys: {
-      subtotal: 'subtotal',
+      taxed: 'subtotal',
       discount: 'fooddiscount',
       delivery: 'fooddelivery',
       tax: 'foodtax',
@@ -72,7 +72,7 @@ export const tills: Record<Caller, Till> = {
       order: 'ecommOrder',
     },
     keys: {
-      subtotal: 'ecomsubtotalAmount',
+      taxed: 'ecomtaxedAmount',
       discount: 'ecomdiscountAmount',
       delivery: 'ecomdeliveryAmount',
       tax: 'ecomTaxAmount',

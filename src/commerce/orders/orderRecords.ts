@@ -91,8 +91,8 @@ export const chargesSum = (charges: Charges): number =>
 export const extraTaxSum = (taxes: readonly ExtraTax[]): number =>
   taxes.reduce((sum, { tax }) => sum + amountIn(tax), 0);
 
-/** Without the extra taxes. */
-export const orderTotal = (order: PastOrder): number => amountIn(order.subtotal) + chargesSum(order);
+export const orderTotal = (order: PastOrder): number =>
+  amountIn(order.subtotal) + chargesSum(order) + extraTaxSum(order.extraTaxes);
 
 export const itemSubtotal = ({ quantity, price }: OrderedItem): number =>
   (wholeIn(quantity) || 0) * amountIn(price);

@@ -70,7 +70,7 @@ test('One order and one of its sections are open at a time; its items lead to th
   );
   await call('myOrdersEcom');
   expect(bills()).toEqual([
-    'Delivery Charge $2.50|Discount $1.00|Sub Total $10.00|Grand Total $11.50|Levy (+) $0.13',
+    'Delivery Charge $2.50|Levy (+) $0.13|Discount $1.00|Sub Total $10.00|Grand Total $11.63',
     'Tax $n/a|Sub Total $10.00|Grand Total $10.00',
   ]);
   expect(shown('.order-id')[0]?.textContent).toBe("O'1 (Total:, 2, items)");

@@ -40,11 +40,11 @@ function rowsIn(json: string): Row[] {
   return jsonListIn<Row>(json).filter((row) => row?.row_title != null);
 }
 
-/** An amount below 1 is neither shown nor charged. */
+/** What costs nothing is listed by its title alone. */
 export function choiceOf(row: Row): Choice {
   const title = String(row.row_title);
   const price = String(row.row_price ?? '').trim();
-  if (wholeIn(price) < 1) return { title, amount: 0, label: title };
+  if (numberIn(price) <= 0) return { title, amount: 0, label: title };
   const signed = !row.row_pricetype ? '+0' : `${row.row_pricetype === 'm' ? '-' : '+'}${price}`;
   return { title, amount: amountIn(signed), label: `${title},${signed}` };
 }

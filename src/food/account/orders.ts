@@ -9,7 +9,7 @@ import {
   showOrders,
 } from '../../commerce/orders/orderHistory';
 import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
-import { extraTaxSum, itemSubtotal, orderTotal, type PastOrder } from '../../commerce/orders/orderRecords';
+import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/orders/orderRecords';
 import {
   askOrderAddress,
   type OrderedProduct,
@@ -91,7 +91,7 @@ export type OrderReading = Record<
 >;
 
 function reading(order: PastOrder): OrderReading {
-  const total = twoDecimals(orderTotal(order) + extraTaxSum(order.extraTaxes));
+  const total = twoDecimals(orderTotal(order));
   return {
     method: paymentLabel(order.paymentMethod),
     transactionId: order.transactionId,

@@ -32,7 +32,7 @@ Object.assign(foodOrders, {
   },
   noItems: emptyCart,
   note: (order) => `(Total: ${order.noOfProducts} Products)`,
-  /** The extra taxes are listed, but not counted, and the total may lie below 0. */
+  /** The total may lie below 0. */
   sections: (order) =>
     orderSections(order, {
       method: order.paymentMethod,

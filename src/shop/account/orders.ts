@@ -101,7 +101,6 @@ export const shopOrders: OrderHistory = {
   ],
 };
 
-/** The list's grand total doesn't hold the extra taxes, which were paid too: they follow it, marked as additions. */
 function details(order: PastOrder): OrderSection {
   const [{ currency }, say] = [order, orderWords.list()];
   const lines = [
@@ -113,11 +112,11 @@ function details(order: PastOrder): OrderSection {
     chargeLine('Delivery Charge', currency, order.delivery),
     chargeLine('Tax', currency, order.tax),
     chargeLine('Tip', currency, order.tip),
+    order.extraTaxes.map(({ taxType, tax }) => chargeLine(`${taxType} (+)`, currency, tax)),
     chargeLine('Discount', currency, order.discount),
     chargeLine('Coupon', currency, order.coupon),
     amountLine(say.subtotal, currency + order.subtotal, { total: true }),
     amountLine(say.total, currency + twoDecimals(orderTotal(order)), { total: true }),
-    order.extraTaxes.map(({ taxType, tax }) => chargeLine(`${taxType} (+)`, currency, tax)),
     say.instructions && givenLine(say.instructions, order.pickupComment),
     button({
       label: say.viewItems,

@@ -5,6 +5,8 @@ import { BILLING, productPage, replaced, settled, stored, summary, type } from '
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
+import { readOrder } from '../../commerce/order/order';
+import { tills } from '../../commerce/order/tills';
 import { call } from '../../platform/operations';
 
 beforeEach(hurryTime);
@@ -70,6 +72,16 @@ test('the coupon comes off before the extra taxes, and shipping is counted from 
   );
   expect(asked).toEqual(['gTotal=2000', 'gTotal=2000', 'gTotal=1988']);
   expect(stored('ecomnewgtotal', 'Zeronewgtotal', 'ecomgtotal')).toEqual(['2007.88', '2007.88', '2,007.88']);
+  call('ecomContinueCheckout');
+  expect(summary()).toContain('Recycling levy=(1%) EUR 18.00');
+  expect(readOrder(tills.ecom).miscTax).toContain('"tax":"18.00"');
+});
+
+test('an amount below 1 is shown like any other', async () => {
+  planDocument(phone, 'ecommDiscount', '<discountPrice>0.75</discountPrice>');
+  fillCart(SHOP_CART, { price: '4' });
+  await call('ecomCart_View');
+  expect(summary()).toContain('Discount (-)=EUR 0.75');
 });
 
 test('without charges only the totals show, and at half a cent they show what is charged', async () => {

@@ -5,7 +5,7 @@ import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
 import { amountDue, type Charges, shopCoupon, shopTotals } from '../../commerce/charges/totals';
-import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commerce/money';
+import { formatCurrency, inCents, storedAmount, twoDecimals, withoutNoise } from '../../commerce/money';
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
@@ -55,8 +55,8 @@ export async function drawCart(rules: TotalsRules): Promise<void> {
     },
     draw() {
       if (!isDrawn()) return;
-      storeTotals(subtotal, rules.charge(totals().total));
-      drawSummary(rules.rows(), subtotal - coupon);
+      storeTotals(subtotal, coupon, rules.charge(totals().total));
+      drawSummary(rules.rows());
       if (endDrawing(SHOP_CART)) persistent.set('ecomcheckoutFlag', '1');
     },
   });
@@ -79,7 +79,8 @@ const storedCharges = (subtotal: number, coupon: number): Charges => ({
   miscTaxes: storedMiscTaxes(),
 });
 
-function storeTotals(subtotal: number, total: number): void {
+function storeTotals(subtotal: number, coupon: number, total: number): void {
+  persistent.set('ecomtaxedAmount', String(withoutNoise(subtotal - coupon)));
   persistent.set('ecomsubtotal', twoDecimals(subtotal));
   persistent.set('ecomsubtotalAmount', twoDecimals(subtotal));
   persistent.set('ecomdiscountAmount', keptText('ecomdiscount'));
@@ -90,8 +91,8 @@ function storeTotals(subtotal: number, total: number): void {
   persistent.set('ecomgtotal', formatCurrency(inCents(total), 1));
 }
 
-function drawSummary({ subtotal, tax, discount, delivery, coupon, total }: ShopRows, taxed: number): void {
-  const rows = html`${[subtotal, tax].map(summaryRow)}${miscTaxRows(taxed)}${[discount, delivery, coupon, total].map(summaryRow)}`;
+function drawSummary({ subtotal, tax, discount, delivery, coupon, total }: ShopRows): void {
+  const rows = html`${[subtotal, tax].map(summaryRow)}${miscTaxRows(keptText('ecomtaxedAmount'))}${[discount, delivery, coupon, total].map(summaryRow)}`;
   fillPart('.pay-mobile-cart', rows);
   fillPart('#grandTotal', withCurrency(total.amount));
   showParts('#user_tab3', true);
@@ -145,16 +146,16 @@ export function cartRows(): ShopRows {
   };
 }
 
-/** The summary of the checkout and the coupon page. Their extra taxes are counted from the subtotal before the coupon. */
+/** The summary of the checkout and the coupon page. */
 export const storedSummary = ({ subtotal, delivery, tax, discount, coupon, total }: ShopRows): Markup =>
-  html`${[subtotal, delivery, tax].map(summaryRow)}${miscTaxRows(subtotal.amount)}${[discount, coupon, total].map(summaryRow)}`;
+  html`${[subtotal, delivery, tax].map(summaryRow)}${miscTaxRows(keptText('ecomtaxedAmount'))}${[discount, coupon, total].map(summaryRow)}`;
 
-/** Hides the rows of the shown summary that amount to nothing; that of the discount already below 1. */
+/** Hides the rows of the shown summary that amount to nothing. */
 export function ShowPaymentDetails(): void {
   const isNothing = {
     couponDID: storedAmount('ecomcouponAmount') === 0,
     DeliveryDiv: storedAmount('ecomdeliveryAmount') === 0,
-    discountDiv: storedAmount('ecomdiscountAmount') < 1,
+    discountDiv: storedAmount('ecomdiscountAmount') === 0,
     taxDiv: storedAmount('ecomTaxAmount') === 0,
   };
   for (const [id, hides] of Object.entries(isNothing)) if (hides) showParts(`#${id}`, false);

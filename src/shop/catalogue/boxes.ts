@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { productBox } from '../../commerce/catalogue/productBox';
 import { offerPrice, type Product } from '../../commerce/catalogue/products';
-import { wholeIn } from '../../commerce/money';
+import { wholeIn, withoutNoise } from '../../commerce/money';
 import { type Markup, tap } from '../../platform/markup';
 
 export interface ListRules {
@@ -34,7 +34,7 @@ export const shopLists: Record<'pane' | 'category' | 'search' | 'offers' | 'feat
   category: {
     read: (product) =>
       ['', 'null'].includes(product.picture) ? { ...product, picture: NO_PICTURE } : product,
-    writePrice: String,
+    writePrice: (amount) => String(withoutNoise(amount)),
     addLabel: ownLabel,
     needsStock: true,
   },

@@ -52,6 +52,7 @@ test.each([
   ['pane', { stock: '0' }, undefined],
   ['pane', { stock: '0', hasOptions: true }, ['open', '7']],
   ['category', { picture: 'null', hasOptions: true }, added('images/no-image.png', '8.991')],
+  ['category', { price: '29.99', discount: '20' }, added('images/no-image.png', '23.992')],
   ['category', { stock: 'many' }, undefined],
   ['search', { stock: '0' }, added('', '9.99', 'null')],
   ['offers', { offered: false }, added('', '8.99')],
