@@ -21,7 +21,7 @@ test.each([
   expect(namedIn(code)('cart_food')).toBe(isKept);
 });
 
-test('The drag library is fetched from the package for the first question that needs it', {
+test('The drag library is fetched from the package for the first question that needs it, and moves its items', {
   timeout: 300_000,
 }, async () => {
   const address = 'http://quizzes.example/order.xml';
@@ -36,5 +36,18 @@ test('The drag library is fetched from the package for the first question that n
 
   await start.click();
   await page.waitForFunction(() => window.Sortable?.get(document.getElementById('foo') as HTMLElement));
+
+  const items = page.locator('#foo > li');
+  const moved = async (part: string) => {
+    const before = await items.allTextContents();
+    await items.first().locator(part).hover();
+    await page.mouse.down();
+    const box = await items.last().boundingBox();
+    await page.mouse.move(box!.x + 30, box!.y + box!.height - 5, { steps: 10 });
+    await page.mouse.up();
+    return (await items.allTextContents()).join() !== before.join();
+  };
+  // A swipe over the list scrolls: only its handle moves an item.
+  expect([await moved('label'), await moved('.icon-menu')]).toEqual([false, true]);
   expect(errors).toEqual([]);
 });

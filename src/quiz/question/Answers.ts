@@ -119,8 +119,9 @@ export class Answers {
     const showing = this.#showing;
     void withDragLibrary((Sortable) => {
       if (this.#showing !== showing) return;
-      // The web view's own dragging wants a long press first.
+      // The web view's own dragging wants a long press first. A swipe anywhere else scrolls the list.
       this.#sortable = new Sortable(list, {
+        handle: `.${HANDLE}`,
         animation: 150,
         forceFallback: true,
         onEnd: () => this.answerChanged(),
@@ -131,7 +132,7 @@ export class Answers {
   #item(id: number, image: string): Markup {
     const picture = image !== '' && image !== 'undefined' && quizImage(image);
     if (this.getType() === 'order')
-      return html`<li id="${id}" class="Examora2_sortable_item card">${icon('icon-menu')}${picture}</li>`;
+      return html`<li id="${id}" class="Examora2_sortable_item card">${icon(HANDLE)}${picture}</li>`;
     return html`<div class="${this.prefix}_quiz_awrapper card"><div id="${id}" class="${this.prefix}_quiz_answer"></div>${picture}</div>`;
   }
 
@@ -220,6 +221,9 @@ export class Answers {
   /** An answer carries no points: a question is right or wrong as a whole. */
   getPoints(): undefined {}
 }
+
+/** By it an item of a list is moved. */
+const HANDLE = 'icon-menu';
 
 /** Other pages have numbers for ids, too. */
 function unusedIds(count: number): number[] {

@@ -24,7 +24,11 @@ export interface EndedRun {
 
 /** Marks a run, stores its score and shows result and review. */
 export function evaluation(parts: QuizParts, settings: QuizSettings, run: EndedRun): void {
-  const verdicts = run.questions.map((question, at) => mark(question, quizState.userAnswers[at]));
+  const verdicts = run.questions.map((question, at) => {
+    const given = quizState.userAnswers[at];
+    const isRight = mark(question, given);
+    return given?.getUserSelection().length ? isRight : undefined;
+  });
   const score = scoreOf(verdicts, run.skipped, run.reached);
   persistent.set('quiz_data', codesText(score.codes));
   persistent.set('percent', String(score.percent));

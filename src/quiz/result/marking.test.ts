@@ -24,14 +24,14 @@ test.each([
 // The counts: correct, incorrect, skipped, not attempted, percent.
 test.each<[string, string, number[], number, string, number[]]>([
   ['all right', '+++', [], 3, '111', [3, 0, 0, 0, 100]],
-  ['the last one wrong', '-+-', [], 3, '010', [1, 1, 0, 1, 33]],
-  ['time up at the third', '++---', [], 3, '11033', [2, 0, 0, 3, 40]],
+  ['all wrong', '---', [], 3, '000', [0, 3, 0, 0, 0]],
+  ['time up before the third answer', '++   ', [], 3, '11033', [2, 0, 0, 3, 40]],
   ['answered, then skipped', '+++', [1, 1], 3, '121', [2, 0, 1, 0, 66]],
   ['the last one skipped', '--', [1], 2, '02', [0, 1, 1, 0, 0]],
   ['ended before the first tick', '++', [1], 0, '33', [0, 0, 0, 2, 0]],
 ])('The score of a run: %s', (_, verdicts, skipped, reached, codes, counts) => {
   const score = scoreOf(
-    Array.from(verdicts, (sign) => sign === '+'),
+    Array.from(verdicts, (sign) => (sign === ' ' ? undefined : sign === '+')),
     skipped,
     reached,
   );
@@ -39,14 +39,14 @@ test.each<[string, string, number[], number, string, number[]]>([
   expect([score.correct, score.incorrect, score.skipped, score.notAttempted, score.percent]).toEqual(counts);
 });
 
-test('29 of 50 are 57 percent', () => {
+test('29 of 50 are 58 percent', () => {
   expect(
     scoreOf(
       Array.from({ length: 50 }, (_, at) => at < 29),
       [],
       50,
     ).percent,
-  ).toBe(57);
+  ).toBe(58);
 });
 
 test('The codes of a drawn run go to their places in the file', () => {

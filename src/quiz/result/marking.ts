@@ -23,22 +23,28 @@ export interface Score {
   percent: number;
 }
 
-/** The score of a run: whether each question is right, the skipped positions, and how many questions were reached. */
-export function scoreOf(verdicts: readonly boolean[], skipped: readonly number[], reached: number): Score {
+/**
+ * The score of a run: whether each question is right, with nothing for one without an answer; the skipped positions, and
+ * how many questions were reached.
+ */
+export function scoreOf(
+  verdicts: readonly (boolean | undefined)[],
+  skipped: readonly number[],
+  reached: number,
+): Score {
   const codes = verdicts.map((right, at) =>
     at >= reached ? '3' : skipped.includes(at) ? '2' : right ? '1' : '0',
   );
   const count = (code: ResultCode) => codes.filter((other) => other === code).length;
-  // The last question that was reached may have been cut short, so it never counts as incorrect.
-  const cutShort = codes[reached - 1] === '0' ? 1 : 0;
+  const incorrect = codes.filter((code, at) => code === '0' && verdicts[at] === false).length;
   return {
     codes,
     correct: count('1'),
-    incorrect: count('0') - cutShort,
+    incorrect,
     skipped: count('2'),
-    notAttempted: count('3') + cutShort,
-    // In this order 29 of 50 are 57 %, as in the scores that the service holds already.
-    percent: Math.floor((count('1') / codes.length) * 100),
+    notAttempted: count('3') + count('0') - incorrect,
+    // In this order: a fraction's hundredfold may fall short of the whole number that it should be.
+    percent: Math.floor((count('1') * 100) / codes.length),
   };
 }
 
