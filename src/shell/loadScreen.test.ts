@@ -61,16 +61,44 @@ test('A part of a screen is drawn below a later screen, but not once its place i
   expect(await replaced).toBe(false);
 });
 
+test.each([
+  ['the first', [20, 40], ['bar', 'bakery']],
+  ['the second', [40, 20], ['bakery']],
+])(
+  'Of two searches the later one is shown, when %s is answered first',
+  async (_, [bar = 0, bakery = 0], shown) => {
+    startPhone();
+    appendHtml(html`search`, '', 1);
+    const drawn: string[] = [];
+    const search = (word: string, wait: number) => {
+      document.body.click();
+      return loadScreen({
+        load: () => pause(wait),
+        draw() {
+          drawn.push(word);
+          appendHtml(html`${word}`, 2, 2);
+        },
+      });
+    };
+    await Promise.all([search('bar', bar), search('bakery', bakery)]);
+    expect([drawn, isBusy()]).toEqual([shown, false]);
+  },
+);
+
 test('Until a sending has ended, alerts and screens let no second one through', async () => {
-  startPhone();
+  const phone = startPhone();
   const send = vi.fn(async () => {
     alertPopUp('Thanks', '');
     await later();
   });
   const first = sendOnce('review', { send });
   expect(isBusy()).toBe(true);
+  const secondTap = await sendOnce('review', { send });
+  expect([secondTap, phone.dialogs().length]).toEqual([false, 1]);
   appendHtml(html`elsewhere`, 2, 2);
+  // Now it is another review, which must not vanish without a word.
   expect([await sendOnce('review', { send }), await first]).toEqual([false, true]);
+  expect(phone.dialogs().at(-1)).toContain('still on its way');
   expect(await sendOnce('review', { send })).toBe(true);
   expect(send).toHaveBeenCalledTimes(2);
 });

@@ -16,24 +16,62 @@ export interface Loading<Data> {
 
 /**
  * Loads and draws a screen under the busy overlay. The overlay goes however that ends, and nothing is drawn or told
- * once the user has left. Answers whether the screen was drawn, and never rejects.
+ * once the user has left. Of two loads the one that he asked for last is drawn last, whichever reply comes first.
+ * Answers whether the screen was drawn, and never rejects.
  */
 export async function loadScreen<Data>(loading: Loading<Data>): Promise<boolean> {
   const { load, draw, failed = tellNoAnswer, quiet, into } = loading;
-  const isHere = stayingHere();
-  const release = quiet ? undefined : holdBusy();
+  const wait = new Wait(quiet);
   let isDrawing = false;
   try {
     const data = await load();
-    isDrawing = into ? into.isConnected : isHere();
-    if (isDrawing) await draw(data);
+    isDrawing = into ? into.isConnected : wait.isHere();
+    if (isDrawing) await wait.overtake(() => draw(data));
     return isDrawing;
   } catch (error) {
     if (isDrawing) console.error(error);
     // The shared alert would lie over a later screen; a part's own failure step only marks its place.
-    if (isDrawing || isHere() || (into?.isConnected && loading.failed)) failed(error);
+    if (isDrawing || wait.isHere() || (into?.isConnected && loading.failed)) failed(error);
     return false;
   } finally {
-    release?.();
+    wait.end();
+  }
+}
+
+const waits = new Set<Wait>();
+
+/** How often the user has tapped, or pressed a key as in a search field. */
+let taps = 0;
+for (const event of ['click', 'keydown', 'submit']) document.addEventListener(event, () => taps++, true);
+
+/** The user's wait for what he has tapped. */
+class Wait {
+  readonly #since = taps;
+  readonly #isQuiet: boolean | undefined;
+  isHere!: () => boolean;
+  #release: (() => void) | undefined;
+
+  constructor(isQuiet: boolean | undefined) {
+    this.#isQuiet = isQuiet;
+    this.#begin();
+    waits.add(this);
+  }
+
+  #begin(): void {
+    this.isHere = stayingHere();
+    this.#release = this.#isQuiet ? undefined : holdBusy();
+  }
+
+  /** Draws. What the user has tapped since then is still wanted, though the screen that he tapped it on has gone. */
+  overtake(draw: () => unknown): unknown {
+    const later = [...waits].filter((wait) => wait.#since > this.#since && wait.isHere());
+    const drawn = draw();
+    for (const wait of later) if (!wait.isHere()) wait.#begin();
+    return drawn;
+  }
+
+  end(): void {
+    waits.delete(this);
+    this.#release?.();
   }
 }

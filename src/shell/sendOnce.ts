@@ -1,6 +1,7 @@
+import { text } from '../catalogue/quorvel_language';
 import { holdBusy } from '../platform/busy';
 import { stayingHere } from '../platform/visits';
-import { tellNoAnswer } from './alerts';
+import { alertPopUp, tellNoAnswer } from './alerts';
 
 export interface Sending {
   /** Sends, and shows the result. `isHere` tells whether the user is still on the screen: draw nothing otherwise. */
@@ -9,24 +10,33 @@ export interface Sending {
   failed?(error: unknown): unknown;
   /** Without the overlay, as for a like. */
   quiet?: boolean;
+  /** No tap has asked for it, as for an order that is sent again: nobody hears that it is still under way. */
+  byItself?: boolean;
 }
 
-const underWay = new Set<string>();
+/** By what is under way: whether the user is still on the screen that he sent it from. */
+const underWay = new Map<string, () => boolean>();
 
 /**
  * Sends something that must not arrive twice. From the tap until `send` has ended, another call for the same thing
- * (`what`, such as "review" or "like 17") does nothing, whatever alerts and screens come between. Answers whether it
- * was sent, and never rejects.
+ * (`what`, such as "review of 5" or "like 17") sends nothing, whatever alerts and screens come between. A second tap is
+ * passed over; who has left and comes with something new is told to wait, and keeps it. Answers whether it was sent, and
+ * never rejects.
  */
 export async function sendOnce(
   what: string,
-  { send, failed = tellNoAnswer, quiet }: Sending,
+  { send, failed = tellNoAnswer, quiet, byItself }: Sending,
 ): Promise<boolean> {
-  if (underWay.has(what)) return false;
-  underWay.add(what);
+  const isSecondTap = underWay.get(what);
+  if (isSecondTap) {
+    if (!isSecondTap() && !byItself) alertPopUp(text.aalert_code, text.still_sending_code);
+    return false;
+  }
+  const isHere = stayingHere();
+  underWay.set(what, isHere);
   const release = quiet ? undefined : holdBusy();
   try {
-    await send(stayingHere());
+    await send(isHere);
     return true;
   } catch (error) {
     failed(error);

@@ -30,6 +30,10 @@ export const shellAndAccountTexts = {
   ppleaseprovidepubliceforiap_code: ['Please provide public key for IAP.', 'يرجى توفير المفتاح العمومي للIAP'],
   ffieldcannotbeleftblank_code: [' field cannot be left blank', ' المجال لا يمكن أن تترك فارغة'],
   uunabletoegister_code: ['Unable to Register !', 'غير قادر على تسجيل'],
+  still_sending_code: [
+    'Your last request is still on its way. Please try again in a moment.',
+    'لا يزال طلبك السابق قيد الإرسال. يرجى المحاولة مرة أخرى بعد لحظات.',
+  ],
   ccheckyournternetonnectioagain_code: ['Check your Internet connection and try again.', 'تحقق من اتصال الإنترنت الخاص بك وحاول مرة أخرى'],
   vverificationcodesendsuccessfully_code: ['Verification code send successfully.', 'إرسال رمز التحقق بنجاح'],
   vverificationodesendingfailed_code: ['Verification code sending failed.', 'رمز التحقق فشل إرسال'],

@@ -30,6 +30,7 @@ export function sendUnsentOrders(): void {
 const send = (fields: Fields, quiet: boolean): Promise<boolean> =>
   sendOnce(JSON.stringify(fields), {
     quiet,
+    byItself: quiet,
     async send() {
       await askService({ service: 'newsstand-soap', method: 'createOrderSubscription', fields });
       keep(othersThan(fields));
