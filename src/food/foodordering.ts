@@ -13,7 +13,7 @@ import { stopScroll } from '../shell/pageHelpers';
 import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
-import { foodSignIn } from './account/signIn';
+import { foodSignIn, goOnWithPickUp } from './account/signIn';
 import { undressFood } from './frame/leaving';
 import './catalogue';
 import { foodPageTexts } from './frame/pageTexts';
@@ -74,10 +74,10 @@ export function openFoodPage(indexval: number | string, accepted = foodPageTexts
 /** The app's user becomes the restaurant's customer. A refusal is not tried again. */
 export function signInOnce(hasUser = () => currentUser() !== ''): void {
   const isDue = () => commerce.loginstatusfood === '0' && hasUser() && secrets.get('loginpassword');
-  if (!isDue()) return;
   setTimeout(() => {
+    if (!foodSignIn.isFoodOpen()) return;
     const password = isDue();
-    if (!password || !foodSignIn.isFoodOpen()) return;
+    if (!password) return goOnWithPickUp();
     call('checklogin', currentUser(), password);
     commerce.loginstatusfood = '1';
   }, 100);

@@ -5,12 +5,14 @@ import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/cata
 import { FOOD, NORA, openAsCustomer, SHOP, signInToApp, type } from '../../../test/rooms/customer';
 import { choosePhoto } from '../../../test/screens';
 import { clearSessionKeys } from '../../accounts/formerUser';
+import { markSignedIn } from '../../accounts/signedIn';
 import { call } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { openPage } from '../../shell/navigation/openPage';
+import { currentUser } from '../../shell/start/userCheck';
 
 beforeEach(hurryTime);
 
@@ -81,31 +83,44 @@ test('A confirmation that comes after the logout signs nobody in', async () => {
   expect(customer()).toEqual(['', '', '', '', '']);
 });
 
-test('A user whom food ordering has not confirmed gets the login page, not the account', () => {
-  startCafe();
-  signInToApp();
-  call('foodSetting');
-  expect([shown('.login-page').length, shown('#fname').length]).toEqual([1, 0]);
-});
-
 test.each([
-  ['is continued after the sign-in, once', false, 1],
-  ['is given up when the login page is left', true, 0],
-])('A pick-up order %s', async (_, leaves, continued) => {
-  startCafe();
+  ['loginFood', 'myOrders', 'foodOrderListDetailXml'],
+  ['mcomSetting', 'myOrdersEcom', 'ecommOrderListDetailNewXml'],
+] as const)(
+  'A user of Facebook has his account page by %s, and his orders',
+  async (account, orders, method) => {
+    const phone = startCafe();
+    markSignedIn({ user: NORA, throughFacebook: true });
+    call(account);
+    expect([shown('.login-page').length, shown('#fname').length]).toEqual([0, 1]);
+    await call(orders);
+    expect(sentTo(phone, method)).toEqual([`userId=&emailId=${NORA}`]);
+  },
+);
+
+test.each<[string, () => void, number, number]>([
+  ['is continued after the sign-in, once', signInToApp, 200, 1],
+  [
+    'is continued after a sign-in through Facebook',
+    () => markSignedIn({ user: NORA, throughFacebook: true }),
+    200,
+    1,
+  ],
+  ["is continued without the shop's service", signInToApp, 500, 1],
+  ['is given up when the login page is left', onBackKeyDown, 200, 0],
+])('A pick-up order %s', async (_, signIn, status, continued) => {
+  const phone = startCafe();
+  if (status !== 200) phone.plan({ method: 'EcommUserLogin', status });
   const goOn = vi.fn();
   vi.stubGlobal('getUserDetail', goOn);
   openPage(FOOD);
   await homeShown();
   persistent.set('pickUpSignup', 'true');
   call('loginFood');
-  if (leaves) {
-    onBackKeyDown();
-    await until('the mark to go', () => persistent.get('pickUpSignup') === null);
-  }
+  signIn();
+  if (currentUser()) openPage(FOOD);
+  await until('the mark to go', () => persistent.get('pickUpSignup') === null);
   signInToApp();
-  openPage(FOOD);
-  await until('the customer', () => keptText('isLogin'));
   await call('checklogin', NORA, 'Sourdough-7');
   expect([goOn.mock.calls.length, persistent.get('pickUpSignup')]).toEqual([continued, null]);
 });
@@ -148,13 +163,13 @@ test("A camera's photo is turned upright, uploaded for the customer and kept", a
 test.each([
   ['fails', NORA, { status: 503 }, '503'],
   ['is refused', NORA, { body: 'failure' }, 'Upload error'],
-  ["would go to a former customer's account", TOMAS, { body: 'success' }, 'please re-login'],
-])('An upload that %s leaves the former picture, stored and shown', async (_, confirmed, reply, told) => {
+  ["would be nobody's", '', { body: 'success' }, 'please re-login'],
+])('An upload that %s leaves the former picture, stored and shown', async (_, user, reply, told) => {
   const phone = await openAsCustomer(SHOP);
   call('mcomSetting');
   const pictureShown = () => shown('#ecomSettingsProfile img')[0]?.getAttribute('src');
   const before = [keptText('uProfilePic'), pictureShown()];
-  persistent.set('appUserEmail', confirmed);
+  persistent.set('fooduserid', user);
   phone.plan({ method: UPLOAD, ...reply });
   const change = call('onConfirm_ecom', 2);
   await choosePhoto();

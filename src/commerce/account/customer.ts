@@ -28,12 +28,6 @@ export interface Customer {
 
 export type Refusal = 'NotExist' | 'wrong password';
 
-/**
- * Whether food ordering has opened the account of the app's user (`currentUser()`). Who is signed in to the app alone
- * has no account page yet.
- */
-export const isFoodCustomer = (): boolean => currentUser() !== '' && keptText('isLogin') !== '';
-
 /** Has the service confirm a customer. Rejects on a reply that is neither a refusal nor a customer. */
 export async function askCustomer(email: string, password: string): Promise<Customer | Refusal> {
   const appid = keptText('applicationID');

@@ -21,8 +21,6 @@ declare module '../../platform/operations' {
 export interface PictureChange {
   question(): { message: string; title: string; camera: string; gallery: string };
   success(): { message: string; title: string; button: string };
-  /** Whose picture it becomes; empty when the service hasn't confirmed the app's user. */
-  owner(): string;
   /** The photo library has ended without a picture. */
   libraryFailed?(): void;
 }
@@ -58,7 +56,7 @@ export function pictureSteps(change: PictureChange) {
   }
 
   async function send(): Promise<void> {
-    const [file, emailId] = [keptText('local_imageURI'), change.owner()];
+    const [file, emailId] = [keptText('local_imageURI'), currentUser()];
     if (!file) return;
     if (!emailId) return takeBack(text.missingrequiredfieldspleasereloginntragaingg_mcom);
     const fields = { emailId, appId: persistent.get('applicationID'), type: 'image' };

@@ -3,7 +3,7 @@ import type { Content, Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { appIdField, type ServiceField } from '../../platform/service';
-import { persistent } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
 import type { Button } from '../../ui';
@@ -29,8 +29,8 @@ export interface OrderSection {
 export interface OrderHistory {
   module: CustomerModule;
   title(): string;
-  /** The customer's id at the service, where it isn't simply the stored one. */
-  userId?(): string | null;
+  /** The customer's id at the service, where it isn't simply the stored one. Users of Facebook have none. */
+  userId?(): string;
   listMethod: string;
   itemsMethod: string;
   /** The operations that fetch and draw the two documents. */
@@ -50,11 +50,7 @@ export const askOrders = (history: OrderHistory, emailId: string): Promise<void>
   askFor(
     history,
     history.listMethod,
-    [
-      appIdField(),
-      ['userId', history.userId ? history.userId() : persistent.get('foodEcomUserId')],
-      ['emailId', emailId],
-    ],
+    [appIdField(), ['userId', history.userId?.() ?? keptText('foodEcomUserId')], ['emailId', emailId]],
     history.listArrived,
     history.noOrders,
   );

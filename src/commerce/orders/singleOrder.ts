@@ -1,7 +1,7 @@
 import { elementsIn } from '../../platform/definition';
 import { byId } from '../../platform/elements';
 import { html } from '../../platform/markup';
-import { persistent } from '../../platform/stores';
+import { keptText } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { amountLine, card, screen, subheading } from '../../ui';
 import type { CustomerModule } from '../account/customerModule';
@@ -19,7 +19,7 @@ export async function askOrderAddress(
 ): Promise<void> {
   if (!checkNetworkConnection()) return;
   const kind = Number(billShip) === 1 ? 'Billing' : 'Shipping';
-  const userId = persistent.get('foodEcomUserId');
+  const userId = keptText('foodEcomUserId');
   await askThen([service, method, ['orderId', orderId], ['userId', userId], ['billShip', kind]], (address) =>
     arrived(address, kind, orderId),
   );

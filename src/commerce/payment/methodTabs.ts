@@ -37,18 +37,20 @@ export interface MethodRules {
   singles: SingleMethods;
 }
 
+const keysIn = (list: string): string[] => list.split(',').map((key) => (key === 'Stripe' ? 'stripe' : key));
+
 export const FOOD_METHODS: MethodRules = {
   till: tills.food,
   settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePayU' },
   // Pick-up is chosen at the checkout.
-  keysIn: (list) => list.replace(',pu', '').split(','),
-  singles: { stripe: { tabs: ['stripe'] } },
+  keysIn: (list) => keysIn(list.replace(',pu', '')),
+  singles: {},
 };
 
 export const SHOP_METHODS: MethodRules = {
   till: tills.ecom,
   settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePaypal' },
-  keysIn: (list) => list.split(',').map((key) => (key === 'Stripe' ? 'stripe' : key)),
+  keysIn,
   singles: { cod: { tabs: ['cod'], open: 'cod' } },
 };
 

@@ -54,6 +54,6 @@ export function arrange(
   if (keys.length === 1 && only) return singles[only] ?? { tabs: [], open: only };
   return {
     tabs: ALL_METHODS.filter((method) => offered.includes(method) || labelled.includes(method)),
-    open: LABELLED.find((method) => offered.includes(method)),
+    open: LABELLED.find((method) => offered.includes(method)) ?? only,
   };
 }

@@ -107,7 +107,7 @@ function cardPanel({ card: words, plainCard }: PaymentWords): Markup {
     plainCard ? html`<div hidden>${type}</div>` : type,
     digits('cnumber', text.caaardnumber_food, 'XXXX-XXXX-XXXX-XXXX', 16),
     html`<div class="ui-pair">${expiry}</div>`,
-    digits('cvvCode', text.ccardssecuritode_food, 'CVV', 3, words.codeHint),
+    digits('cvvCode', text.ccardssecuritode_food, 'CVV', 4, words.codeHint),
     field({ id: 'cHolder', label: words.holder, placeholder: words.holder, attributes: unremembered(20) }),
   ];
   const heading = html`<div id="payModeText">${subheading('', { id: 'paraText' })}</div>`;

@@ -30,8 +30,10 @@ test.each<[Caller, string, string, string]>([
   ['food', '', 'cod,paypal,cc', 'eOrderCard eOrderPaypal eOrderCod payCard payBtn'],
   ['food', 'cod|Cash##cc|Card##pu|PickUp', 'cod,pu', 'payCashOnD'],
   ['food', '', 'pu,cod', 'eOrderCod payCashOnD'],
-  ['food', '', 'stripe', 'eOrderStripe payBtn'],
-  ['food', 'cod|Cash##paypal|##cc', 'Stripe', 'eOrderCod payBtn'],
+  ['food', '', 'stripe', 'payCard payBtn'],
+  ['food', 'cod|Cash', 'Stripe', 'payCard payBtn'],
+  ['food', '', 'pu,stripe', 'eOrderStripe payCard payBtn'],
+  ['food', 'cod|Cash##paypal|##cc', 'voucher', 'eOrderCod payBtn'],
   ['food', 'cc|Card', 'payu_money, cod,cc_phone', 'eOrderCard eOrderPhone eOrderPayu payPhoneCall'],
   ['ecom', '', 'cod', 'eOrderCod payCashOnD'],
   ['ecom', '', 'Stripe', 'payCard payBtn'],
@@ -39,7 +41,7 @@ test.each<[Caller, string, string, string]>([
 ])('%s with the labels "%s" and the methods "%s" shows %s', async (caller, labels, list, expected) => {
   await offering(caller, labels, list);
   expect(shown()).toBe(expected);
-  expect(commerce.stripeCheck).toBe(caller === 'ecom' && list === 'Stripe');
+  expect(commerce[tills[caller].stripeFlag]).toBe(/^(pu,)?stripe$/i.test(list));
 });
 
 test.each<Caller>(['food', 'ecom'])(
@@ -60,6 +62,11 @@ test.each<Caller>(['food', 'ecom'])(
     expect(persistent.get('foodRandomId')).not.toBe(id);
   },
 );
+
+test('The security code of an American Express card can be typed', async () => {
+  await offering('food', '', 'cc');
+  expect(document.querySelector<HTMLInputElement>('#cvvCode')?.maxLength).toBe(4);
+});
 
 test('A late list of methods leaves the panel that the customer has chosen', async () => {
   const customer = customerAtCheckout('food');

@@ -7,7 +7,6 @@ import {
   contactBlock,
   pictureBlock,
 } from '../../commerce/account/accountForms';
-import { isFoodCustomer } from '../../commerce/account/customer';
 import { showPolicy } from '../../commerce/account/policies';
 import type { Address } from '../../commerce/addresses/address';
 import { shippingToggle } from '../../commerce/addresses/addressForm';
@@ -15,6 +14,7 @@ import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { type Content, html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { currentUser } from '../../shell/start/userCheck';
 import { heading, screen } from '../../ui';
 import { foodModule } from './module';
 
@@ -38,7 +38,7 @@ export function foodSetting(): void {
 export function showFoodAccount({ contact, billing, shipping }: AccountForms): void {
   foodModule.closeMenu();
   session.set('foodcheckout', '0');
-  if (!isFoodCustomer()) return call('loginFood');
+  if (!currentUser()) return call('loginFood');
   const toggle = shippingToggle(text.shipping_address_different_from_billing_address_food, html`hidden`);
   showForms(2, [
     pictureBlock({ label: text.edit_food, tap: tap('image_uploadFromDevicefood') }),

@@ -1,7 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { type PictureChange, pictureSteps } from '../../commerce/account/pictureChange';
 import { expose } from '../../platform/operations';
-import { currentUser } from '../../shell/start/userCheck';
 
 export const foodPicture: PictureChange = {
   question: () => ({
@@ -11,7 +10,6 @@ export const foodPicture: PictureChange = {
     gallery: text.gallary_food,
   }),
   success: () => ({ message: text.successful_upload_food, title: text.message_food, button: text.ok_food }),
-  owner: currentUser,
 };
 
 const steps = pictureSteps(foodPicture);

@@ -1,7 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import { showCustomerPicture } from '../../commerce/account/accountForms';
-import { askCustomer, isFoodCustomer, keepCustomer, signOutCustomer } from '../../commerce/account/customer';
+import { askCustomer, keepCustomer, signOutCustomer } from '../../commerce/account/customer';
 import { openSignInPage } from '../../commerce/account/signInPage';
+import { tellRefused } from '../../commerce/order/submitOrder';
 import { commerce } from '../../commerce/state';
 import { nativeConfirm } from '../../platform/dialogs';
 import { drawer } from '../../platform/drawer';
@@ -32,20 +33,20 @@ declare module '../../platform/operations' {
 export function loginFood(): void {
   foodModule.closeMenu();
   if (onSlideMenu()) drawer.close();
-  if (isFoodCustomer()) return void call('foodSetting');
+  if (currentUser()) return void call('foodSetting');
   // The service may have refused the last password of this run.
   commerce.loginstatusfood = '0';
   openSignInPage();
   dropPickUpWhenLeft();
 }
 
-/** A pick-up order that waits for a sign-in is given up with the account screens: a later sign-in must not send it. */
+/** A pick-up order that waits for a sign-in is given up with the account screens: it must not go out by itself later. */
 export function dropPickUpWhenLeft(): void {
   whenLeft(() =>
     setTimeout(() => {
-      if (currentUser()) return;
       if (activePage()?.querySelector('.quorvel-login, .customer-form')) dropPickUpWhenLeft();
-      else persistent.remove('pickUpSignup');
+      else if (!currentUser()) persistent.remove('pickUpSignup');
+      else if (!foodSignIn.isFoodOpen()) goOnWithPickUp();
     }, NEXT_PAGE),
   );
 }
@@ -60,11 +61,18 @@ export const foodSignIn = {
   tellWrongPassword: () => alertPopUp(`${text.error_food} !`, text.you_entered_wrong_password_food),
 };
 
+/** Sends the pick-up order that waits for this sign-in, whichever way the app has let its user in. */
+export function goOnWithPickUp(): void {
+  if (!currentUser() || persistent.get('pickUpSignup') !== 'true') return;
+  if (foodSignIn.isFoodOpen()) call('getUserDetail');
+  else tellRefused();
+  persistent.remove('pickUpSignup');
+}
+
 /** Opens the customer's account at the service, and then the food page again. */
 export async function checklogin(emailid: string, pass: string): Promise<void> {
-  if (!checkNetworkConnection()) return;
-  await signInCustomer(emailid, pass, () => {});
-  persistent.remove('pickUpSignup');
+  if (checkNetworkConnection()) await signInCustomer(emailid, pass, () => {});
+  goOnWithPickUp();
 }
 
 export const signInCustomer = (emailid: string, pass: string, failed: () => void): Promise<boolean> =>
@@ -80,9 +88,7 @@ export const signInCustomer = (emailid: string, pass: string, failed: () => void
       commerce.loginstatusfood = '1';
       showCustomerPicture();
       // Who has left food ordering meanwhile isn't fetched back.
-      if (!foodSignIn.isFoodOpen()) return;
-      reopenFood();
-      if (persistent.get('pickUpSignup') === 'true') call('getUserDetail');
+      if (foodSignIn.isFoodOpen()) reopenFood();
     },
     failed,
   });

@@ -194,18 +194,21 @@ describe('a pick-up', () => {
   });
 
   test.each([
-    ['goes on after the sign-in', () => {}, 1],
-    ['is given up with the sign-in page', () => persistent.remove('pickUpSignup'), 0],
-    ['is not sent for a cart that has changed', () => setQuantity(FOOD_CART, 1, 9), 0],
-  ])('of a guest %s', async (_, meanwhile, orders) => {
+    ['goes on after the sign-in', () => {}, 1, 0],
+    ['is given up with the sign-in page', () => persistent.remove('pickUpSignup'), 0, 0],
+    ['is given up with a word for a cart that has changed', () => setQuantity(FOOD_CART, 1, 9), 0, 1],
+  ])('of a guest %s', async (_, meanwhile, orders, told) => {
     const [submit, signIn] = [replaced('submitOrderPickUp'), replaced('loginFood')];
     await confirm();
     expect(signIn).toHaveBeenCalledOnce();
     meanwhile();
     store({ fooduserid: NORA });
     await call('getUserDetail');
-    expect(submit).toHaveBeenCalledTimes(orders);
-    expect(stored('pickUpSignup')).toEqual([null]);
+    expect([submit.mock.calls.length, phone.dialogs().length, ...stored('pickUpSignup')]).toEqual([
+      orders,
+      told,
+      null,
+    ]);
   });
 
   test('keeps a time that is chosen although none is required', async () => {

@@ -4,6 +4,7 @@ import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { refuse } from '../../commerce/checkout/payNow';
 import { checkoutForm, type HandOffRules, writeHandOff } from '../../commerce/order/handOff';
 import { withoutAddress } from '../../commerce/order/handOffRecords';
+import { tellRefused } from '../../commerce/order/submitOrder';
 import { tills } from '../../commerce/order/tills';
 import { setMenuEntries } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
@@ -56,15 +57,15 @@ export function getUserDetail(): Promise<boolean> {
     async send(isHere) {
       const [pickUp, user] = [confirmed, currentUser()];
       // The key is gone when the customer has left the sign-in as a guest.
-      const hasSignedIn = pickUp?.waitsForSignIn && persistent.get('pickUpSignup') === 'true';
+      const hasSignedIn = persistent.get('pickUpSignup') === 'true';
       confirmed = undefined;
       persistent.remove('pickUpSignup');
       const profile = await askProfile(user);
       if (currentUser() !== user) return;
       keepProfile(profile);
-      const isWanted = pickUp?.waitsForSignIn ? hasSignedIn : isHere();
-      if (isWanted && pickUp?.form?.isConnected && !isFormOutdated(tills.food))
-        await call('addDataForPickUp');
+      const isReady = pickUp?.form?.isConnected && !isFormOutdated(tills.food);
+      if (isReady && (pickUp.waitsForSignIn ? hasSignedIn : isHere())) await call('addDataForPickUp');
+      else if (hasSignedIn) tellRefused();
     },
   });
 }

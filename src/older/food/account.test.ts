@@ -6,6 +6,7 @@ import { settled, stored } from '../../../test/rooms/carts';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { store } from '../../../test/rooms/commerce';
 import { FOOD, linesIn, NORA, openAsCustomer, signInToApp, type } from '../../../test/rooms/customer';
+import { markSignedIn } from '../../accounts/signedIn';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
@@ -65,11 +66,13 @@ test('A logout keeps the credentials, and closes the account and the orders', as
   expect(sentTo(phone, 'foodOrderListDetailXml')).toEqual([]);
 });
 
-test('An address that nobody has confirmed gets the sign-in form', () => {
-  startCafe();
-  store({ fooduserid: NORA });
-  call('foodSetting');
-  expect(shown('#loginid')).toHaveLength(1);
+test('Whom the app has let in has his account and his orders', async () => {
+  const phone = startCafe();
+  markSignedIn({ user: NORA, throughFacebook: true });
+  call('loginFood');
+  expect([shown('#loginid').length, shown('#fname').length]).toEqual([0, 1]);
+  await call('myOrders');
+  expect(sentTo(phone, 'foodOrderListDetailXml')).toEqual([`userId=&emailId=${NORA}`]);
 });
 
 test.each([

@@ -11,8 +11,8 @@ import { foodReviews } from '../../food/account/reviews';
 import { hideBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
 import { html, tap } from '../../platform/markup';
-import { keptText } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { currentUser } from '../../shell/start/userCheck';
 import { amountLine } from '../../ui';
 import { reviewWords } from '../words';
 import { emptyCart } from './cart';
@@ -21,8 +21,8 @@ import { showSignInForm } from './signIn';
 
 async function myOrders(): Promise<void> {
   foodModule.closeMenu();
-  if (!keptText('foodEcomUserId') || !keptText('ecomuserid')) return showSignInForm();
-  if (checkNetworkConnection()) await askOrders(foodOrders, keptText('ecomuserid'));
+  if (!currentUser()) return showSignInForm();
+  if (checkNetworkConnection()) await askOrders(foodOrders, currentUser());
 }
 
 Object.assign(foodOrders, {

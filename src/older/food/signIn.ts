@@ -1,7 +1,7 @@
 import { endUserSession } from '../../accounts/moduleLogout';
 import { text } from '../../catalogue/quorvel_language';
 import { isNoNumber } from '../../commerce/account/checks';
-import { isFoodCustomer, signOutCustomer } from '../../commerce/account/customer';
+import { signOutCustomer } from '../../commerce/account/customer';
 import { ownForm, typedSignUp } from '../../commerce/account/ownForms';
 import { type ShownForm, shownForm } from '../../commerce/addresses/shownForm';
 import { foodModule } from '../../food/account/module';
@@ -10,6 +10,7 @@ import {
   checklogin,
   dropPickUpWhenLeft,
   foodSignIn,
+  goOnWithPickUp,
   logout,
   signInCustomer,
 } from '../../food/account/signIn';
@@ -18,13 +19,13 @@ import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
+import { currentUser } from '../../shell/start/userCheck';
 import { expose } from './expose';
 import { fillDrawer } from './menus';
 
-/** An address that the service has not confirmed gets the form too, not the account. */
 function loginFood(): void {
   foodModule.closeMenu();
-  if (isFoodCustomer()) call('foodSetting');
+  if (currentUser()) call('foodSetting');
   else showSignInForm();
 }
 
@@ -49,8 +50,8 @@ const toSignUp = () => ({
 async function signInOnForm(form: ShownForm, email: string, password: string): Promise<void> {
   if (!checkNetworkConnection()) return;
   await signInCustomer(email, password, tellNoAnswer);
-  if (!isFoodCustomer()) return;
-  persistent.remove('pickUpSignup');
+  if (!currentUser()) return;
+  goOnWithPickUp();
   // The form stays in its holder, where the next user could bring it up.
   form.clear('loginpass');
 }

@@ -9,7 +9,6 @@ import { linesIn, NORA, signInToApp, type, typed } from '../../../test/rooms/cus
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { takeOver, undoTakeOver } from '../../shell/navigation/takeOver';
-import { shopPicture } from '../../shop/account/picture';
 import '../ecommerce';
 import '../ecommFoodDir';
 
@@ -46,16 +45,15 @@ test('A customer signs in on the form; a logout leaves nothing that opens his ac
   expect(stored('saveEcomOrders', 'socialemail', 'foodEcomUserId').filter(Boolean)).toEqual([]);
 });
 
-test("After a change of user neither orders nor the picture go by the former customer's keys", async () => {
+test("After a change of user the orders don't go by the former customer's keys", async () => {
   const phone = startCafe();
   signInToApp();
-  store({ ecomuserid: 'former@example.org', appUserEmail: 'former@example.org', foodEcomUserId: '9' });
+  store({ ecomuserid: 'former@example.org', foodEcomUserId: '9' });
   const order =
     '<orderId>A1</orderId><noOfProducts>3</noOfProducts><pickupComment>Ring twice</pickupComment>';
   planDocument(phone, 'ecommOrderListDetailNewXml', `<orderDetail>${order}</orderDetail>`);
   await call('myOrdersEcom');
-  expect(sentTo(phone, 'ecommOrderListDetailNewXml')).toEqual([`userId=null&emailId=${NORA}`]);
-  expect(shopPicture.owner()).toBe(NORA);
+  expect(sentTo(phone, 'ecommOrderListDetailNewXml')).toEqual([`userId=&emailId=${NORA}`]);
   expect(shown('.order-id')[0]?.textContent).toBe('A1 (Total: 3 items)');
   expect(linesIn(activePage())).toContain('Instructions Ring twice');
 });

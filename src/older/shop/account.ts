@@ -1,7 +1,6 @@
 /** The settings page, the customer's picture, the wishlist and the reviews: mostly other words. */
 
 import { text } from '../../catalogue/quorvel_language';
-import { currentUser } from '../../shell/start/userCheck';
 import { shopPicture } from '../../shop/account/picture';
 import { shopReviews } from '../../shop/account/reviews';
 import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
@@ -55,8 +54,6 @@ function mcomSetting(): void {
 }
 
 shopPicture.question = pictureQuestion;
-// Opening this shop doesn't renew `appUserEmail`, which may name a former customer.
-shopPicture.owner = currentUser;
 
 wishlistWords.createAccount = () => text.cccreatecountgg_mcom;
 wishlistWords.empty = () => [

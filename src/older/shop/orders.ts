@@ -2,7 +2,7 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { nothingThere } from '../../commerce/orders/orderMarkup';
-import { keptText, persistent } from '../../platform/stores';
+import { keptText } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 import { showOrderCharges } from '../../shop/account/orderDetail';
 import { orderWords, shopOrders } from '../../shop/account/orders';
@@ -15,8 +15,7 @@ export const orderOperations = {
 };
 
 // Opening this shop doesn't renew the id, which may be that of a former customer.
-shopOrders.userId = () =>
-  keptText('ecomuserid') === currentUser() ? persistent.get('foodEcomUserId') : null;
+shopOrders.userId = () => (keptText('ecomuserid') === currentUser() ? keptText('foodEcomUserId') : '');
 shopOrders.note = (order) => `(Total: ${order.noOfProducts} items)`;
 shopOrders.noOrders = () =>
   nothingThere([text.cartemptyg_mcom, text.eemptyg_mcom], text.additemnowg_mcom, continueShopping());

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { stored } from '../../../test/rooms/carts';
 import { shown } from '../../../test/rooms/catalogue';
 import { store } from '../../../test/rooms/commerce';
@@ -9,9 +9,6 @@ import { call } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import '../ecommerce';
 
-beforeEach(() => void vi.spyOn(window, 'alert').mockReturnValue());
-afterEach(() => void vi.restoreAllMocks());
-
 test.each([
   ['1234.5', '1234.50'],
   ['-50', '0.00'],
@@ -21,7 +18,6 @@ test.each([
     const customer = customerAtCheckout('ecom');
     store({ ecomnewgtotal: total, Zeronewgtotal: '0' });
     await customer.openPayment();
-    expect(window.alert).toHaveBeenCalledExactlyOnceWith('addecomOrder anna@example.org');
     const form = new DOMParser().parseFromString(keptText('paypalFormHtml'), 'text/html');
     const fields = Array.from(form.querySelectorAll('input'), ({ name, value }) => `${name}=${value}`);
     expect(fields.slice(-5, -1)).toEqual([
@@ -34,16 +30,23 @@ test.each([
   },
 );
 
-test('The Stripe tab opens the cash panel, without the overlay', async () => {
-  const customer = customerAtCheckout('ecom');
-  await customer.openPayment();
-  byId('eOrderStripe')?.click();
-  expect([
-    shown('.pay-panel, #payCard').map(({ id }) => id),
-    commerce.stripeCheck,
-    customer.isBusy(),
-  ]).toEqual([['payCashOnD'], false, false]);
-});
+test.each([
+  ['1234.5', 'payCard', true],
+  ['0.00', 'payCashOnD', false],
+])(
+  'For a total of %s the Stripe tab opens %s, without the overlay',
+  async (ecomnewgtotal, panel, byStripe) => {
+    const customer = customerAtCheckout('ecom');
+    store({ ecomnewgtotal });
+    await customer.openPayment();
+    byId('eOrderStripe')?.click();
+    expect([
+      shown('.pay-panel, #payCard').map(({ id }) => id),
+      commerce.stripeCheck,
+      customer.isBusy(),
+    ]).toEqual([[panel], byStripe, false]);
+  },
+);
 
 test('A declined order is not thanked for and keeps its cart; a paid one clears it', async () => {
   const customer = customerAtCheckout('ecom');

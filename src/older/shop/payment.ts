@@ -1,10 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
+import { amountIn } from '../../commerce/money';
 import { buyerIn, checkoutForm, writeHandOff } from '../../commerce/order/handOff';
+import { payable } from '../../commerce/order/orderRecords';
 import { tills } from '../../commerce/order/tills';
 import { methodOfTab, openPanel } from '../../commerce/payment/methodTabs';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
-import { persistent } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import type { PaypalField } from '../../shell/host/paypal';
 import { SHOP_HAND_OFF } from '../../shop/payment/handOff';
 import { resultWords } from '../../shop/payment/result';
@@ -12,17 +14,16 @@ import { PLACED } from '../words';
 
 export const paymentOperations = {
   addecomOrder(): void {
-    const buyer = buyerIn(checkoutForm());
-    window.alert(`addecomOrder ${buyer.email}`);
-    writeHandOff({ ...SHOP_HAND_OFF, paypalForm: withPartnerCode }, buyer);
+    writeHandOff({ ...SHOP_HAND_OFF, paypalForm: withPartnerCode }, buyerIn(checkoutForm()));
     // This cart doesn't write the key. A 0 that a free food cart has left there would place the order as cash by itself.
     persistent.remove('Zeronewgtotal');
     call('paymentTypeView', 'ecom');
   },
-  /** These tabs know no Stripe: its tab opens the cash panel. */
+  /** Where there is nothing to charge, the order goes out as cash also from the Stripe tab. */
   checkPaymentTabs(tab: HTMLElement): void {
     const method = methodOfTab(tab);
-    openPanel(tills.ecom, method === 'stripe' ? 'cod' : method);
+    const isFree = amountIn(payable(keptText(tills.ecom.keys.total))) === 0;
+    openPanel(tills.ecom, method === 'stripe' && isFree ? 'cod' : method);
   },
 };
 

@@ -46,10 +46,9 @@ export function openEcomDetailPage(productId: string | number): void {
   call('showEcomProductdetails', productId);
 }
 
-/** A logout leaves `appUserEmail` behind; the next visitor must not see that customer's wishlist. */
+/** The customer's address marks what is on his wishlist. */
 export function showEcomProductdetails(productId: string | number): Promise<boolean> {
-  const customer = keptText('appUserEmail');
-  const emailId = customer !== '' && customer.toLowerCase() === currentUser().toLowerCase() ? customer : null;
+  const emailId = currentUser() || null;
   return askThen(['ecomm-soap', 'productDetailXml', ['emailId', emailId], ['id', productId]], (address) =>
     call('showEcomDetail', address),
   );
