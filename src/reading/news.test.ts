@@ -8,7 +8,7 @@ import { expectAlert, isBusy, level, sent, type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { pause } from '../platform/pause';
-import { persistent, session } from '../platform/stores';
+import { persistent } from '../platform/stores';
 import { moveCarousel } from '../platform/widgets/carousel';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { state } from '../shell/state';
@@ -339,18 +339,13 @@ test('The paper’s own forms check a sign-up, and let in only who the service k
 test('After a logout nothing of the reader is left or comes back, and a closed paper asks for a sign-in', async () => {
   const phone = await openPaper({ autoLogin: 'YES' }, NORA);
   await until('the reader’s number', () => persistent.get('user_id') === '1001');
-  const openPage = stub('openPage');
-  session.set('pageIndex', '3');
+  const signInPage = stub('loginInnerPages');
   phone.plan({ method: 'getUserIdNews', answer: '1001', held: true });
   const late = call('applogin_y');
   call('Logout');
   phone.press('Yes');
-  await until('the gate', () => openPage.mock.calls.length > 0);
+  await until('the gate', () => signInPage.mock.calls.length > 0);
   phone.release();
   await late;
-  expect([persistent.get('user_id'), persistent.get('newsuserid'), openPage.mock.calls]).toEqual([
-    null,
-    null,
-    [['3']],
-  ]);
+  expect([persistent.get('user_id'), persistent.get('newsuserid')]).toEqual([null, null]);
 });

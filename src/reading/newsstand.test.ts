@@ -11,6 +11,7 @@ import { html } from '../platform/markup';
 import { call } from '../platform/operations';
 import { keptText, persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { isSignedIn } from '../shell/navigation/loginGate';
 import { newsstandPage } from './newsstand';
 import { isBought, markBought } from './newsstand/marks';
 
@@ -274,6 +275,8 @@ test('A guest exists once the service knows him, and goes on with his purchase',
   }
   await call('loginAsGuest');
   expect(keptText('fooduserid')).toMatch(/^guestUser\d+@/);
+  phone.kept.loginStatus = 'true';
+  expect(isSignedIn()).toBe(false);
   expect(asksOfStore(phone)).toEqual(['one key managed']);
 });
 

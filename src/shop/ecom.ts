@@ -1,5 +1,6 @@
 /** The shop customer's account. It stands on the app's sign-in: the shop only has its own service confirm the user. */
 
+import { returnToGate } from '../accounts/moduleLogout';
 import { text } from '../catalogue/quorvel_language';
 import { askCustomer, keepCustomer, type Refusal, signOutCustomer } from '../commerce/account/customer';
 import { openSignInPage } from '../commerce/account/signInPage';
@@ -82,7 +83,8 @@ export function logoutCallBack(button: number): void {
 export function leaveAccount(): void {
   signOutCustomer();
   persistent.remove('ecomcartQuantitywise');
-  call('ecomCategories');
+  if (!returnToGate({ type: 'ecommerce', indexval: Number(persistent.get('ecommerceIndex')) }))
+    call('ecomCategories');
 }
 
 expose({ loginEcommerce, checkEcomlogin, ecomLogout, logoutCallBack });

@@ -1,14 +1,13 @@
-import { signOutInModule } from '../../accounts/moduleLogout';
+import { returnToGate, signOutInModule } from '../../accounts/moduleLogout';
 import { changePasswordScreen } from '../../accounts/passwords/changePassword';
 import { text } from '../../catalogue/quorvel_language';
 import { openSignInPage } from '../../commerce/account/signInPage';
-import { elementsIn, valueIn } from '../../platform/definition';
 import { nativeConfirm } from '../../platform/dialogs';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { isRightToLeft } from '../../shell/language';
-import { state } from '../../shell/state';
+import { placeOf } from '../../shell/navigation/dispatcher';
 import { directoryState } from '../directoryState';
 import { menuHide } from '../frame/menu';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
@@ -38,26 +37,21 @@ function loginService(): void {
     return nativeConfirm(text.alert_want_logout_services, text.LogoutTxt, labels, logoutCallBack_service);
   }
   directoryHome(1);
-  openSignInPage(placeOfPage());
+  openSignInPage(placeOf(ownPage()));
 }
 
-/** After a beacon `pageIndex` is still that of the page before. */
-function placeOfPage(): string {
-  const { mainServiceIndex } = directoryState;
-  const position = Number(session.get('pageIndex') ?? Number.NaN);
-  const isOwn = state.PageID[position] === 'services' && state.PageIndex[position] === mainServiceIndex;
-  return isOwn ? String(position) : `services_1_${mainServiceIndex + 1}`;
-}
+/** Not `pageIndex`: after a beacon that is still the page before. */
+const ownPage = () => ({ type: 'services' as const, indexval: directoryState.mainServiceIndex });
 
 function logoutCallBack_service(button: number): void {
   if (button !== 2) return;
   directoryState.globchangepass = 'none';
-  if (valueIn(elementsIn(state.masterData, 'home')[0], 'autoLogin') === 'true') call('logoutFromApp');
-  else signOut();
+  signOut();
   menuHide();
+  returnToGate(ownPage());
 }
 
-/** In an app that anybody may use, the screen stays as it is. */
+/** On a page that anybody may use, the screen stays as it is. */
 function signOut(): void {
   signOutInModule();
   for (const key of ['ecomuserid', 'fooduserid', 'foodEcomUserId', 'isLogin'] as const)

@@ -5,6 +5,7 @@ import { call, expose } from '../../platform/operations';
 import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { placeOf } from '../../shell/navigation/dispatcher';
 import { passThroughHome, returnToHome } from '../../shell/start/getStarted';
 import { state } from '../../shell/state';
 import { closeFoodMenu } from './menu';
@@ -44,14 +45,8 @@ function leaveApp(): void {
 
 /** The sign-in page that the page's gate shows needs the app's bars, so the home is built first. */
 function reopenPage(): void {
-  const indexval = Number(persistent.get('foodorderingIndex'));
-  const position = state.PageID.findIndex(
-    (type, at) => type === 'foodordering' && state.PageIndex[at] === indexval,
-  );
-  if (position >= 0) {
-    passThroughHome();
-    call('openPage', position);
-  } else returnToHome();
+  passThroughHome();
+  call('openPage', placeOf({ type: 'foodordering', indexval: Number(persistent.get('foodorderingIndex')) }));
 }
 
 expose({ home });

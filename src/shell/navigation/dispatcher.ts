@@ -51,6 +51,12 @@ export function canOpen(type: string): boolean {
   return false;
 }
 
+/** What `openPage` takes for a page: its home position, or an identifier where it has no home entry. */
+export function placeOf({ type, indexval }: PageAddress): string {
+  const position = state.PageID.findIndex((entry, at) => entry === type && state.PageIndex[at] === indexval);
+  return position < 0 ? `${type}_1_${indexval + 1}` : String(position);
+}
+
 /** The page of an identifier such as "news_1_3": the type, and the number that its `indexval` is one less than. */
 export function pageNamed(identifier: string): PageAddress {
   const [type, , number] = identifier.split('_');

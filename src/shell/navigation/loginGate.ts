@@ -7,7 +7,7 @@ import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
-import { currentUser, isUserActive } from '../start/userCheck';
+import { currentUser, isGuest, isUserActive } from '../start/userCheck';
 import { state } from '../state';
 
 interface Gate {
@@ -29,7 +29,8 @@ export async function loginGate(section: Element | null, open: () => void, gate:
 }
 
 /** The host's word alone doesn't count: it is also "true" in apps that ask nobody to sign in. */
-export const isSignedIn = (): boolean => toaster.getLoginStatus() === 'true' && currentUser() !== '';
+export const isSignedIn = (): boolean =>
+  toaster.getLoginStatus() === 'true' && currentUser() !== '' && !isGuest();
 
 /** Whether the sign-in screen of the whole app stands in place of the home screen. */
 export const isAppLocked = (): boolean => state.loginText === 'true' && state.resrictLogin === 'true';
@@ -40,7 +41,7 @@ export function askSignIn(returnTo?: string): void {
   call('loginInnerPages');
 }
 
-const needsSignIn = (section: Element | null): boolean =>
+export const needsSignIn = (section: Element | null): boolean =>
   state.loginText === 'true' || valueIn(section, 'autoLogin') === 'YES';
 
 /** Without an answer in time the user may go on. Users of the social network's sign-in aren't checked. */

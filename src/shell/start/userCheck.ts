@@ -24,11 +24,19 @@ declare module '../../platform/stores' {
     emailverification: string;
     /** "true" while the user is signed in through Facebook. */
     fromfacebookloginstatus: string;
+    /** When this phone's guest was registered (ms); his address is made of it. */
+    guestUserLogin: string;
   }
 }
 
 /** Who is signed in, as every module knows the user: an e-mail address or a phone number; empty for nobody. */
 export const currentUser = (): string => keptText('fooduserid');
+
+/** The newsstand lets a guest in without a word of his: no gate takes him for a signed-in user. */
+export const isGuest = (): boolean =>
+  keptText('guestUserLogin') !== '' && currentUser() === guestAddress(keptText('guestUserLogin'));
+
+export const guestAddress = (since: string): string => `guestUser${since}@${settings.newsstandGuestDomain}`;
 
 /** Asks the service whether the user whom the host still holds may go on; without an answer in time he may. */
 export async function checkUserLoginStatus(): Promise<void> {

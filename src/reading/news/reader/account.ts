@@ -1,9 +1,8 @@
 /** The paper has no accounts of its own: its reader is the app's signed-in user. */
 import { loginPageDesign } from '../../../accounts/block/loginDesign';
-import { signOutInModule } from '../../../accounts/moduleLogout';
+import { returnToGate, signOutInModule } from '../../../accounts/moduleLogout';
 import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
 import { text } from '../../../catalogue/quorvel_language';
-import { valueIn } from '../../../platform/definition';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { html, tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
@@ -13,11 +12,9 @@ import { laterHere } from '../../../platform/visits';
 import { checkNetworkConnection } from '../../../shell/alerts';
 import { appendHtml } from '../../../shell/appendHtml';
 import { askSignIn } from '../../../shell/navigation/loginGate';
-import { pageSection } from '../../../shell/pageTypes';
 import { currentUser } from '../../../shell/start/userCheck';
-import { state } from '../../../shell/state';
 import { backButton, closeSideMenu, dressModuleHeaders, moduleHeader } from '../../../ui';
-import { closePaper, undress } from '../frame';
+import { undress } from '../frame';
 import { askNews } from '../service';
 
 declare module '../../../platform/operations' {
@@ -64,16 +61,10 @@ function Logout(): void {
 function signOut(): void {
   signOutInModule();
   persistent.remove('ecomcartQuantitywise');
-  const isAppClosed = state.loginText === 'true';
-  const isPageClosed = valueIn(pageSection('news', session.get('indexValue') ?? 0), 'autoLogin') === 'YES';
-  if (!isAppClosed && !isPageClosed) {
-    // At once: a reader who opens an article before the front page is drawn again would keep the account's entries.
-    call('getNavs');
-    return laterHere(() => call('news'), 2000);
-  }
-  closePaper();
-  if (isAppClosed) call('logoutFromApp');
-  else call('openPage', session.get('pageIndex') ?? 0);
+  if (returnToGate({ type: 'news', indexval: Number(session.get('indexValue')) })) return;
+  // At once: a reader who opens an article before the front page is drawn again would keep the account's entries.
+  call('getNavs');
+  laterHere(() => call('news'), 2000);
 }
 
 function createNewsNewPasswordPage(): void {

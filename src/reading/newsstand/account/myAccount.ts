@@ -1,5 +1,5 @@
 /** My Account, the page that restores purchases, and the logout. */
-import { signOutInModule } from '../../../accounts/moduleLogout';
+import { returnToGate, signOutInModule } from '../../../accounts/moduleLogout';
 import { text } from '../../../catalogue/quorvel_language';
 import { byId, hide, show } from '../../../platform/elements';
 import { textAt } from '../../../platform/json';
@@ -91,6 +91,7 @@ function restorePage(): void {
 
 function logoutNewstand(): void {
   signOutInModule();
+  if (returnToGate({ type: 'newsstand', indexval: Number(openIndex()) })) return;
   call('newsstandPage', Number(openIndex()));
   session.set('pageLevel', '1');
 }

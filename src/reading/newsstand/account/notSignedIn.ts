@@ -6,7 +6,7 @@ import { settings } from '../../../platform/settings';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { onBackKeyDown } from '../../../shell/navigation/backKey';
 import { sendOnce } from '../../../shell/sendOnce';
-import { currentUser } from '../../../shell/start/userCheck';
+import { currentUser, guestAddress } from '../../../shell/start/userCheck';
 import { entries, ownLogout } from '../menus';
 import { openIndex } from '../section';
 import { actionRow, linkRow, register, showAccountPage } from './pages';
@@ -20,10 +20,6 @@ declare module '../../../platform/operations' {
 }
 
 declare module '../../../platform/stores' {
-  interface PersistentKeys {
-    /** When this phone's guest was registered (ms); his address is made of it. */
-    guestUserLogin: string;
-  }
   interface SessionKeys {
     loginNews: string;
   }
@@ -77,8 +73,6 @@ export function resgisterPage(pageName?: string): void {
   ];
   showAccountPage({ level: 1, pageName, block: ['newsstand-account', 'loginpageNewstand', rows], menu });
 }
-
-const guestAddress = (since: string): string => `guestUser${since}@${settings.newsstandGuestDomain}`;
 
 /** A phone has one guest, who exists only once the service has taken him. */
 async function loginAsGuest(): Promise<void> {
