@@ -181,16 +181,49 @@ test('An order that arrives after a change of user opens nothing for the next on
   expect([orders(phone)[0]?.userEmail, handed(phone, 'PdfUrlToaster')]).toEqual([NORA, []]);
 });
 
-test('An order that a network’s own sign-in page has answered is sent again, and its edition opens meanwhile', async () => {
+test('An order that a network’s own sign-in page has answered goes out again before the collection opens', async () => {
   const phone = openStand();
-  phone.plan({ method: 'createOrderSubscription', body: '<html><body>Sign in</body></html>' });
+  const lose = () =>
+    phone.plan({ method: 'createOrderSubscription', body: '<html><body>Sign in</body></html>' });
+  lose();
   await tapOn(BUY);
   call('inappSuccess', 'ok');
-  await until('the failure', () => !isBusy());
-  expect(owned()).toBe('3');
-  enter();
+  await until('the owned edition', () => all(BUY).length === 0);
+  expect([owned(), textsOf('.newstand-mobileWrapper button')]).toEqual(['3', ['View']]);
+  const collection = async () => {
+    await call('newsstandPagePaid', '0');
+    return textsOf('.newstand-mobile-botTile');
+  };
+  lose();
+  expect(await collection()).toEqual(['No. 3']);
+  expect(await collection()).toEqual(['Keepers of the light']);
+  expect([keptText('newsstandUnsentOrders'), orders(phone).length]).toEqual(['[]', 3]);
+});
+
+test('The store sells one thing at a time, and its answer counts for nothing that was declined', async () => {
+  const phone = openStand({ subscriptionPriceYearly: '20' });
+  const buyPrevious = () => tapOn('.newstand-mobile-botView .newstand-mobile-botPrice');
+  await buyPrevious();
+  await tapOn(BUY);
+  await expectAlert(phone, 'still being processed');
+  call('inappSuccess', 'ok');
   await allSent();
-  expect(orders(phone)).toHaveLength(2);
+  enter();
+  await tapOn('#subscribe_btn_neswtand');
+  choose('yearly');
+  call('inappSuccess', 'failed');
+  call('inappSuccess', 'ok');
+  await repliesIn();
+  expect([owned(), orders(phone).length, asksOfStore(phone)]).toEqual([
+    '2',
+    1,
+    ['one key managed', 'year key subscription'],
+  ]);
+  await tapOn(BUY);
+  stopTime();
+  pass(120_000);
+  await tapOn(BUY);
+  expect(asksOfStore(phone)).toHaveLength(4);
 });
 
 test('An edition that its buyer owns already is not sold again', async () => {
@@ -280,11 +313,19 @@ test('A guest exists once the service knows him, and goes on with his purchase',
   expect(asksOfStore(phone)).toEqual(['one key managed']);
 });
 
-test('A guest doesn’t go on with a purchase that was begun at another newsstand', async () => {
+test.each([
+  [
+    'was begun at another newsstand',
+    () => {
+      session.set('newsStandPageIndex', '1');
+      enter();
+    },
+  ],
+  ['he gave up', () => call('resgisterPage')],
+])('A guest doesn’t go on with a purchase that %s', async (_case, leave) => {
   const phone = openStand({}, '');
   await tapOn(BUY);
-  session.set('newsStandPageIndex', '1');
-  enter();
+  leave();
   persistent.set('guestUserLogin', '1');
   stopTime();
   await call('loginAsGuest');
@@ -377,15 +418,19 @@ test.each([
   expect(phone.calls.at(-1)?.name).toBe(taker);
 });
 
-test('A restored e-book is downloaded before it opens, once', () => {
+test.each([
+  ['com.apps.quorvel', 'com.apps.quorvel'],
+  ['', 'com.apps.tides'],
+])('A restored e-book is downloaded before it opens, once, for the host’s package "%s"', (host, folder) => {
   const phone = startPhone();
+  phone.methods.getAppPackageName = () => host;
   persistent.set('applicationPackage', 'com.apps.tides');
   stopTime();
   for (let times = 0; times < 2; times++) call('checkLocalFile', 'http://tides.example/a.epub', 'E-book');
   pass(4000);
   expect(handed(phone, 'CustomDownloading')).toHaveLength(1);
   expect(handed(phone, 'EbookViewer').map(({ url }) => url)).toEqual(
-    Array(2).fill('/data/data/com.apps.tides/files/a.epub'),
+    Array(2).fill(`/data/data/${folder}/files/a.epub`),
   );
 });
 

@@ -3,18 +3,16 @@
 import { showBusy } from '../platform/busy';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { makePopup } from '../platform/popups';
 import { persistent, session } from '../platform/stores';
 import { laterHere } from '../platform/visits';
 import { restoreLanguage } from '../shell/language';
 import { currentUser } from '../shell/start/userCheck';
 import { signInReturn } from './newsstand/account/notSignedIn';
-import { catalogueMenu, fillSlideMenu, showStand } from './newsstand/menus';
-import { CHOICES } from './newsstand/money/choices';
+import { fillSlideMenu } from './newsstand/menus';
 import { sendUnsentOrders } from './newsstand/money/orders';
 import { recordStorePurchase } from './newsstand/money/storeResult';
 import { openIndex, openSection } from './newsstand/section';
-import { catalogue } from './newsstand/shelf/catalogue';
+import { showCatalogue } from './newsstand/shelf/catalogue';
 import { getFileSystemNewsstand } from './newsstand/shelf/openFile';
 import './newsstand/account/myAccount';
 import './newsstand/account/signUp';
@@ -30,11 +28,9 @@ export function newsstandPage(index: number | string): void {
   openSection(index);
   sendUnsentOrders();
   recordStorePurchase();
-  const editions = catalogue(index);
   laterHere(() => {
     fillSlideMenu();
-    showStand(editions, catalogueMenu());
-    makePopup(CHOICES);
+    showCatalogue(index);
   }, 1000);
 }
 

@@ -33,7 +33,7 @@ export interface HostPayment {
 }
 
 /** A host that has been silent for so long (ms) no longer keeps the customer from paying: he is only warned. */
-const HOST_WAIT = 120_000;
+export const HOST_WAIT = 120_000;
 
 export function awaitHost(order: Order, gateway: Gateway): HostPayment {
   return keep(openPayment(order, gateway));

@@ -56,7 +56,9 @@ export function hasBuyer(wish: Wish, target: 2 | 3, pageName: string): boolean {
   return false;
 }
 
+/** Only a purchase or the collection passes a page name: a sign-in from the menu goes on with nothing that was given up. */
 export function resgisterPage(pageName?: string): void {
+  if (!pageName) signInReturn.globalVar4Back_newstand = 0;
   session.set('loginNews', 'true');
   const rows = [
     headingRow('You are not signed in'),

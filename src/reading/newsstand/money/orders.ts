@@ -23,12 +23,26 @@ export function sendOrder(order: Order, editions: readonly EditionRecord[]): Pro
   return send(fields, false);
 }
 
-export function sendUnsentOrders(): void {
-  for (const fields of unsent()) send(fields, true);
+/** Ends once each has been answered or lost, also one that was on its way. */
+export async function sendUnsentOrders(): Promise<void> {
+  await Promise.all(unsent().map((fields) => send(fields, true)));
 }
 
-const send = (fields: Fields, quiet: boolean): Promise<boolean> =>
-  sendOnce(JSON.stringify(fields), {
+/** Whether the service's order history still lacks something of that user. */
+export const hasUnsentOrders = (user: string): boolean =>
+  unsent().some((fields) => fields.some(([name, value]) => name === 'userEmail' && value === user));
+
+const underWay = new Map<string, Promise<boolean>>();
+
+function send(fields: Fields, quiet: boolean): Promise<boolean> {
+  const order = JSON.stringify(fields);
+  const sending = underWay.get(order) ?? sendNow(order, fields, quiet).finally(() => underWay.delete(order));
+  underWay.set(order, sending);
+  return sending;
+}
+
+const sendNow = (order: string, fields: Fields, quiet: boolean): Promise<boolean> =>
+  sendOnce(order, {
     quiet,
     byItself: quiet,
     async send() {

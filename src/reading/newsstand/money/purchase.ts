@@ -1,5 +1,6 @@
 /** The start of every purchase, in the phone's store or at PayPal. */
 import { text } from '../../../catalogue/quorvel_language';
+import { HOST_WAIT } from '../../../commerce/order/hostPayment';
 import { hideBusyAfter, showBusy } from '../../../platform/busy';
 import { toaster } from '../../../platform/host';
 import { expose } from '../../../platform/operations';
@@ -51,6 +52,8 @@ export interface StorePurchase {
   kind: Kind;
   totalPrice: string;
   currency: string;
+  /** When it was handed to the host. */
+  since?: number;
   /** The store has said so, and the edition is not marked yet. */
   isPaid?: boolean;
 }
@@ -102,10 +105,18 @@ function askStore(
 ): void {
   if (!product || !stand.globalPublicKey)
     return alertPopUp(text.alert_newsstand, text.ppleaseprovidepubliceforiap_code);
-  const purchase = { ...purchaseOfSession(), totalPrice, currency: currencyOf(currency) };
+  // The answer names no purchase: a second one would take over the payment of the first.
+  if (isStoreSelling()) return alertPopUp(text.alert_newsstand, text.under_way_pay);
+  const since = Date.now();
+  const purchase = { ...purchaseOfSession(), totalPrice, currency: currencyOf(currency), since };
   persistent.set('newsstandPurchase', JSON.stringify(purchase));
   showBusy();
   toaster.hitInAppPurchase(product, stand.globalPublicKey, kind);
+}
+
+function isStoreSelling(): boolean {
+  const since = keptRecord<StorePurchase>('newsstandPurchase')?.since ?? 0;
+  return Math.abs(Date.now() - since) < HOST_WAIT;
 }
 
 const purchaseOfSession = (): StorePurchase => ({
@@ -120,6 +131,11 @@ const purchaseOfSession = (): StorePurchase => ({
 export function markStorePurchasePaid(): void {
   const purchase = keptRecord<StorePurchase>('newsstandPurchase');
   if (purchase) persistent.set('newsstandPurchase', JSON.stringify({ ...purchase, isPaid: true }));
+}
+
+/** What is paid already stays so. */
+export function endDeclinedPurchase(): void {
+  if (!keptRecord<StorePurchase>('newsstandPurchase')?.isPaid) persistent.remove('newsstandPurchase');
 }
 
 /** Ends the purchase that was paid in the store; a second answer finds none. */

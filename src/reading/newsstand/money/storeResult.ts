@@ -15,10 +15,11 @@ import {
   openIndex,
   toOpen,
 } from '../section';
+import { isCatalogueShown, showCatalogue } from '../shelf/catalogue';
 import { newsstandPagePaid } from '../shelf/collection';
 import { filePreview, getFileSystemNewsstand } from '../shelf/openFile';
 import { type Order, sendOrder } from './orders';
-import { markStorePurchasePaid, takePaidPurchase } from './purchase';
+import { endDeclinedPurchase, markStorePurchasePaid, takePaidPurchase } from './purchase';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -30,7 +31,7 @@ declare module '../../../platform/operations' {
 /** The store's answer: anything but "failed" means that the user has paid. */
 function inappSuccess(value: string): void {
   hideBusy();
-  if (value === 'failed') return;
+  if (value === 'failed') return endDeclinedPurchase();
   // At once, so that it counts also when the app doesn't get through its start.
   markStorePurchasePaid();
   afterStart(recordStorePurchase, ['inappSuccess', value]);
@@ -62,7 +63,12 @@ async function record(order: Order): Promise<void> {
   for (const { id } of editions) markBought(id, user);
   const isHere = stayingHere();
   const hasArrived = await sendOrder(order, editions);
-  if (!hasArrived || !isHere() || currentUser() !== user || !isStandShown()) return;
+  if (!isHere() || currentUser() !== user || !isStandShown()) return;
+  if (!hasArrived) {
+    // It would go on offering for sale what has been paid.
+    if (isCatalogueShown()) showCatalogue(index);
+    return;
+  }
   laterHere(() => newsstandPagePaid(index), 1000);
   if (single?.full.source === 'url') filePreview(single.full.address, single.full.kind);
   else getFileSystemNewsstand();

@@ -2,12 +2,15 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../../platform/definition';
 import { html, type Markup, tap } from '../../../platform/markup';
+import { activePage } from '../../../platform/pages';
+import { makePopup } from '../../../platform/popups';
 import { isAppAmong } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
 import { keptText } from '../../../platform/stores';
 import { type Button, button, card, emptyState } from '../../../ui';
 import { isBought, isMarked, subscriptionRuns } from '../marks';
-import { choicesPopup } from '../money/choices';
+import { catalogueMenu, showStand } from '../menus';
+import { CHOICES, choicesPopup } from '../money/choices';
 import { priceIn } from '../money/paypal';
 import { type EditionRecord, editionsOf, getPageIdentifierNewsstand, stand, toOpen } from '../section';
 import { featuredOffers, hasPlans, issueOffers, type Offer, type Standing } from './offers';
@@ -20,7 +23,15 @@ interface Shelved {
   buttons: Record<Offer, Button>;
 }
 
-export function catalogue(index: number | string): Markup {
+export function showCatalogue(index: number | string): void {
+  showStand(catalogue(index), catalogueMenu());
+  makePopup(CHOICES);
+}
+
+export const isCatalogueShown = (): boolean =>
+  Boolean(activePage()?.querySelector('.newsTand-MobileTab > .tabViewall.active'));
+
+function catalogue(index: number | string): Markup {
   const subscribed = subscriptionRuns(getPageIdentifierNewsstand(index));
   const shelved = editionsOf(index).map((edition, position, { length }) => ({
     edition,

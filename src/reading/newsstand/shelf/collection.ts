@@ -13,6 +13,7 @@ import { button, emptyState, markTab } from '../../../ui';
 import { askToSignIn, signInReturn } from '../account/notSignedIn';
 import { isBought, markBought } from '../marks';
 import { catalogueMenu, showStand, tell } from '../menus';
+import { hasUnsentOrders, sendUnsentOrders } from '../money/orders';
 import { editionsOf, getPageIdentifierNewsstand, toOpen } from '../section';
 import { getFileSystemNewsstand } from './openFile';
 import { editionRow, shelf, shelfTitle } from './shelf';
@@ -40,6 +41,7 @@ async function purchasedItems(index: string): Promise<void> {
   const user = currentUser();
   await loadScreen({
     async load() {
+      await sendUnsentOrders();
       const reply = await askService({
         service: 'newsstand-soap',
         method: 'orderHistoryJson',
@@ -50,6 +52,7 @@ async function purchasedItems(index: string): Promise<void> {
       return owned;
     },
     draw(owned) {
+      if (hasUnsentOrders(user)) return showMarkedEditions(index);
       if (!owned) return tell(text.alert_no_purchase_yet_newsstand);
       const rows = owned.map((edition) => editionRow(edition, '', opener('View', edition.file)));
       showCollection(index, [shelfTitle('Purchased issues'), rowsOrNotice(rows)], false);
@@ -75,7 +78,7 @@ function editionsInHistory(reply: string) {
   );
 }
 
-/** Without a network the phone's own marks tell what the user owns. */
+/** Without a network, or an order that the service lacks, the phone's own marks tell what the user owns. */
 function showMarkedEditions(index: string): void {
   const rows = editionsOf(index)
     .filter(({ id }) => isBought(id))

@@ -97,7 +97,7 @@ function OpenEbook(address: string): void {
  */
 function showBookLater(address: string): void {
   const name = lastSegment(address);
-  const url = `/data/data/${keptText('applicationPackage')}/files/${name}`;
+  const url = `/data/data/${toaster.getAppPackageName() || keptText('applicationPackage')}/files/${name}`;
   const [isHere, user] = [stayingHere(), currentUser()];
   setTimeout(() => {
     if ((isHere() || isStandShown()) && currentUser() === user)
