@@ -7,6 +7,12 @@ export interface Loan {
   yearlyCosts: number;
 }
 
+/** An amount as people type it, also "250,000"; nothing for a text that can't be read. */
+export function typedAmount(typed: string): number | undefined {
+  const isAmount = /^(?:\d+|\d{1,3}(?:[, ]\d{3})+)?(?:\.\d*)?$/.test(typed.trim()) && /\d/.test(typed);
+  return isAmount ? Number(typed.replace(/[,\s]/g, '')) : undefined;
+}
+
 /** Of a loan at a fixed rate, to the cent. */
 export function monthlyPayment({ principal, rate, years, yearlyCosts }: Loan): number {
   const interest = (rate * 0.01) / 12;

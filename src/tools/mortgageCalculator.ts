@@ -5,7 +5,7 @@ import { expose } from '../platform/operations';
 import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { amountLine, button, card, field, heading, screen, selectField } from '../ui';
-import { monthlyPayment, RATES, round_number, TERMS } from './mortgage';
+import { monthlyPayment, RATES, round_number, TERMS, typedAmount } from './mortgage';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -22,7 +22,7 @@ function mortgageCalculator(): void {
   const content = [
     heading(text.mortage_cal_heading_tools),
     pair(
-      amountField('price', text.mortage_cal_home_price_tools, 'Price', on('change', 'get_loan_amt')),
+      amountField('price', text.mortage_cal_home_price_tools, 'Price', on('change', 'get_loan_amt', 'price')),
       amountField(
         'down_payment',
         text.mortage_cal_down_payment_tools,
@@ -58,36 +58,48 @@ const pair = (...fields: Markup[]): Markup => html`<div class="ui-pair">${fields
 const amountField = (id: string, label: string, placeholder: string, attributes?: Markup): Markup =>
   field({ id, label, placeholder, type: 'tel', autocomplete: 'off', attributes });
 
-function get_loan_amt(): void {
+/** The price changes before anybody could have typed a down payment: that one isn't asked for yet. */
+function get_loan_amt(changed?: 'price'): void {
   // The field also loses the focus to an alert, and when its screen is left.
   if (document.querySelector('dialog[open]') || !document.querySelector('.page.shown .mortgage')) return;
   const missing = missingAmount();
-  if (missing) return alertPopUp(text.alert_blank_field_tools, missing.message);
-  const whole = (id: string) => Number.parseInt(fieldValue(id), 10);
+  if (missing?.id === 'down_payment' && changed === 'price') return;
+  if (missing) return alertPopUp(missing.title, missing.message);
+  const whole = (id: string) => Math.trunc(amountIn(id));
   if (whole('price') > whole('down_payment')) showAmount('loan_amt', round_number(principal(), 2));
   else (byId('down_payment') as HTMLInputElement).value = '';
 }
 
 function get_monthly_payment(): void {
-  const missing = missingAmount();
+  const missing = missingAmount() ?? unreadableIn('proptexes', 'insurance');
   if (missing) {
     // The alert gives the focus back when it goes.
     byId(missing.id)?.focus();
-    if (!document.querySelector('dialog[open]')) alertPopUp(text.alert_blank_field_tools, missing.message);
+    if (!document.querySelector('dialog[open]')) alertPopUp(missing.title, missing.message);
     return;
   }
   const yearlyCosts = amountIn('proptexes') + amountIn('insurance');
-  const [rate, years] = [amountIn('interest_rate'), amountIn('loan_term')];
+  const [rate, years] = [Number(fieldValue('interest_rate')), Number(fieldValue('loan_term'))];
   showAmount('monthly_payment', monthlyPayment({ principal: principal(), rate, years, yearlyCosts }));
 }
 
-const missingAmount = () =>
-  [
-    { id: 'price', message: text.alert_enter_price_amt_tools },
-    { id: 'down_payment', message: text.alert_enter_down_pay_amt_tools },
-  ].find(({ id }) => fieldValue(id) === '');
+/** What the loan can't be worked out without. */
+function missingAmount() {
+  const title = text.alert_blank_field_tools;
+  const blank = [
+    { id: 'price', title, message: text.alert_enter_price_amt_tools },
+    { id: 'down_payment', title, message: text.alert_enter_down_pay_amt_tools },
+  ].find(({ id }) => fieldValue(id).trim() === '');
+  return blank ?? unreadableIn('price', 'down_payment');
+}
 
-const amountIn = (id: string): number => Number(fieldValue(id));
+function unreadableIn(...ids: string[]) {
+  const id = ids.find((one) => fieldValue(one).trim() !== '' && typedAmount(fieldValue(one)) === undefined);
+  if (id) return { id, title: text.alert_for_alert_title_tools, message: text.alert_enter_valid_amt_tools };
+}
+
+/** An empty field adds nothing. */
+const amountIn = (id: string): number => typedAmount(fieldValue(id)) ?? 0;
 const principal = (): number => amountIn('price') - amountIn('down_payment');
 
 function showAmount(id: string, amount: number): void {

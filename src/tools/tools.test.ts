@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { pass, stopTime } from '../../test/ownTime';
 import { startPhone } from '../../test/phone';
+import { type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { session } from '../platform/stores';
@@ -111,11 +112,22 @@ test.each([
   [{}, '8.88'],
   [{ proptexes: '120', insurance: ' 60 ' }, '23.88'],
   [{ interest_rate: '1.875', loan_term: '30' }, '2.91'],
+  [{ price: '1,000,100', down_payment: '999 300.' }, '8.88'],
 ])('A loan of 800 with %j costs %s a month', (more, payment) => {
   mortgage({ price: '900', down_payment: '100', interest_rate: '6', loan_term: '10', ...more });
   byId('down_payment')!.dispatchEvent(new Event('blur'));
   call('get_monthly_payment');
   expect([byId('loan_amt')?.textContent, byId('monthly_payment')?.textContent]).toEqual(['800', payment]);
+});
+
+test('The price alone asks for nothing yet, and an amount that can’t be read is refused', () => {
+  const phone = mortgage({ price: '2,50' });
+  byId('price')!.dispatchEvent(new Event('change'));
+  expect(phone.dialogs()).toEqual([]);
+  type({ down_payment: '100' });
+  call('get_monthly_payment');
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Please enter valid Number')]);
+  expect(byId('monthly_payment')?.textContent).toBe('Amount');
 });
 
 test('A down payment as high as the price is taken away, and asked for once', () => {

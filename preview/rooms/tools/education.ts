@@ -40,7 +40,7 @@ const ENTRIES = [
 export const thesaurus: PathHandler = (_body, _world, _query, path) => {
   const entries = ENTRIES.filter(([word]) => word === lastSegment(path)).map(
     ([word, meaning, sentence, alike]) =>
-      html`<entry id="${word}"><term><hw>${word}</hw></term><sens><mc>${meaning}</mc><vi>${sentence}</vi><syn>${alike}</syn></sens></entry>`,
+      html`<entry id="${word}"><term><hw>${word}</hw></term><fl>noun</fl><sens><mc>${meaning}</mc><vi>${sentence}</vi><syn>${alike}</syn></sens></entry>`,
   );
   const known = [...new Set(ENTRIES.map(([word]) => word))].map(
     (word) => html`<suggestion>${word}</suggestion>`,

@@ -165,6 +165,7 @@ export const formAndToolTexts = {
   alert_blank_field_tools: ['Blank Field', 'حقل فارغ'],
   alert_enter_price_amt_tools: ['Please Enter the Price Amount', 'يرجى إدخال مبلغ السعر'],
   alert_enter_down_pay_amt_tools: ['Please Enter the Down Payment Amount', 'يرجى إدخال مبلغ الدفعة الأولى'],
+  alert_enter_valid_amt_tools: ['Please enter valid Number', 'يرجى إدخال رقم صالح'],
   weather_address_title_tools: ['Click for to see a weather report', 'اضغط لعرض تقرير الطقس'],
   inner_html_msg_location_not_found_tools: ['The location could not be found', 'تعذر العثور على الموقع'],
   inner_html_msg_error_occured_tools: ['An error has occurred', 'حدث خطأ'],

@@ -88,7 +88,7 @@ function resetMarks(): void {
 }
 
 function resetHolders(): void {
-  for (const holder of all('#contentHolder2, #contentHolder3')) holder.classList.remove('whitestbg');
+  for (const holder of all('.whitestbg')) holder.classList.remove('whitestbg');
   if (session.get('zopimchat')) show('chatZopim');
   if (!session.get('fromLoyalty')) return;
   // The loyalty cards add `page-content` too, but every holder has that from the start.

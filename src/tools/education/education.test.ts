@@ -81,11 +81,11 @@ test('The thesaurus shows each entry with its own lines, suggests words, and tel
   };
   phone.plan({
     method: `${WORDS}/tea%2Fcup`,
-    body: '<l><entry id="a"><mc>one</mc><mc>two</mc></entry><entry id="b"><mc>three</mc><vi>so <it>hot</it></vi></entry></l>',
+    body: '<l><entry id="a"><term><hw>a</hw></term><fl>noun</fl><mc>one</mc><mc>two</mc><syn>tea, <it>chai</it>, brew</syn></entry><entry id="b"><mc>three</mc><vi>so <it>hot</it></vi></entry></l>',
   });
   expect(await lookUp(' Tea/cup ')).toEqual([
     'Tea/cup',
-    'Main Entry: aDefinition: one',
+    'Main Entry: aPart of Speech: nounDefinition: oneSynonyms: tea, chai, brew',
     'Main Entry: bDefinition: threeSentences:--1 --so hot',
   ]);
   const suggestions = ['bru Suggestions: ', 'brew', 'harbour', 'warm'];

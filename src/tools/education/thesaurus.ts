@@ -66,16 +66,14 @@ function result(reply: Document, word: string): Markup {
 
 /** The thesaurus is English, and so are its labels. A line that the entry has nothing for is left out. */
 function entryItem(entry: Element): Markup {
-  const first = (where: Element | undefined, name: string) =>
-    elementsIn(where, name)[0]?.firstChild?.textContent;
-  const line = (label: string, value?: string | null) => value && html`<p><b>${label}</b>${value}</p>`;
+  const line = (label: string, value: string | null) => value && html`<p><b>${label}</b>${value}</p>`;
   const sentence = textIn(entry, 'vi');
   return html`<li class="card">${[
     line('Main Entry: ', entry.getAttribute('id')),
-    line('Part of Speech: ', first(elementsIn(entry, 'term')[0], 'hw')),
-    line('Definition: ', first(entry, 'mc')),
+    line('Part of Speech: ', textIn(entry, 'fl')),
+    line('Definition: ', textIn(entry, 'mc')),
     sentence && html`<p><b>Sentences:--</b><br>1 --${sentence}</p>`,
-    line('Synonyms: ', first(entry, 'syn')),
+    line('Synonyms: ', textIn(entry, 'syn')),
   ]}</li>`;
 }
 

@@ -6,6 +6,7 @@ import { byId } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { gettools } from '../tools';
 import { getNotes } from './notes';
 
 let phone: Phone;
@@ -147,4 +148,46 @@ test('The back key offers to save a note and an edit', () => {
   onBackKeyDown();
   pass(1000);
   expect([texts('.note-listing'), confirm.mock.calls.length]).toEqual([['Oat milk'], 2]);
+});
+
+test('Who goes back before the next screen has come finds the notes as they are stored', () => {
+  const backAtOnce = (button: string, at = 0) => {
+    shown(button)[at]!.click();
+    onBackKeyDown();
+    pass(1000);
+  };
+  add('Milk');
+  press('.note-page-heading');
+  field().value = 'Tea';
+  backAtOnce('.note-done');
+  expect(texts('.note-listing')).toEqual(['Milk', 'Tea']);
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  field().value = 'Oat milk';
+  backAtOnce('.note-done');
+  expect(texts('.note-text')).toEqual(['Oat milk']);
+  backAtOnce('.note-page-footer button');
+  expect(texts('.note-listing')).toEqual(['Tea']);
+});
+
+test('Back leads from a note to the list, and from there to the tools that it was opened from', () => {
+  phone = startPhone({
+    definition:
+      '<pocketTools indexval="0"><toolsId>notes,torch</toolsId><toolsNewId>Notes,Torch</toolsNewId></pocketTools>',
+  });
+  persistent.set('notesCount', '1');
+  persistent.set('totalNote', '{"2024-3-5":[{"message":"Milk","id":0}]}');
+  gettools(0);
+  pass(1000);
+  press('.audio_list');
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  press('.note-done');
+  const roads = ['.note-listing', '.audio_list'].map((selector) => {
+    const isThere = shown(selector).length > 0;
+    onBackKeyDown();
+    pass(1000);
+    return isThere;
+  });
+  expect([roads, phone.calls.some(({ name }) => name === 'exitApp')]).toEqual([[true, true], false]);
 });

@@ -9,6 +9,7 @@ import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { normalView } from '../../shell/header/headerButtons';
 import { restoreLanguage } from '../../shell/language';
+import { nextLevel } from '../../shell/navigation/screens';
 import { state } from '../../shell/state';
 import { inASecond } from '../toolScreen';
 import { addNote, changeNote, dateFormate, dateReturn, hasNotes, noteOf, removeNote } from './notePad';
@@ -37,21 +38,36 @@ export function getNotes(): void {
   restoreLanguage();
   normalView();
   if (keptText('notesCount') === '') persistent.set('notesCount', '0');
-  if (hasNotes()) show(listScreen(), 1);
-  else addNotes();
+  showFirst();
+}
+
+/** The holders of the list, and of what opens above it. */
+const [LIST, NOTE, EDIT] = [2, 3, 4] as const;
+
+/** Where the list stands, or the add screen in its place. */
+let listLevel = 1;
+
+function showFirst(level?: number): void {
+  if (hasNotes()) show(listScreen(), LIST, level);
+  else openAddScreen(level);
 }
 
 /** The add screen; with a handle, the edit screen of that note. */
 function addNotes(handle?: string): void {
-  Object.assign(state, { addnotesflag: !handle, editnotesflag: Boolean(handle), editid: handle ?? '' });
-  if (handle) show(editScreen(handle, messageOf(handle)), 2);
-  else show(addScreen(), hasNotes() ? 2 : 1);
+  if (!handle) return openAddScreen();
+  Object.assign(state, { addnotesflag: false, editnotesflag: true, editid: handle });
+  show(editScreen(handle, messageOf(handle)), EDIT);
+}
+
+function openAddScreen(level?: number): void {
+  Object.assign(state, { addnotesflag: true, editnotesflag: false, editid: '' });
+  show(addScreen(), hasNotes() ? NOTE : LIST, level);
 }
 
 function viewNotes(handle: string): void {
   Object.assign(state, { addnotesflag: false, editnotesflag: false, editid: '' });
   document.getElementById('contentHolder3')?.replaceChildren();
-  show(viewScreen(handle, messageOf(handle)), 2);
+  show(viewScreen(handle, messageOf(handle)), NOTE);
 }
 
 function saveNotes(): void {
@@ -68,8 +84,10 @@ function editNotes(handle: string): void {
   const field = openField('notevalueedit');
   if (!field) return;
   if (field.value === '') askForMessage();
-  else if (changeNote(handle, field.value)) endWriting(field);
-  else tellNotSaved();
+  else if (changeNote(handle, field.value)) {
+    refreshBelow(NOTE, viewScreen(handle, messageOf(handle)));
+    endWriting(field);
+  } else tellNotSaved();
 }
 
 /** Nothing once its text is saved. */
@@ -87,13 +105,24 @@ const tellNotSaved = (): void => alertPopUp(text.alert_notes, text.not_saved_not
 function endWriting(field: HTMLTextAreaElement): void {
   field.value = '';
   field.disabled = true;
-  getNotes();
+  returnToList();
+}
+
+function returnToList(): void {
+  refreshBelow(LIST, listScreen());
+  showFirst(listLevel);
+}
+
+/** Who goes back before the next screen has come finds the earlier one as the note is stored now. */
+function refreshBelow(holder: number, screen: Markup): void {
+  const below = document.querySelector(`.page:not(.shown) > #contentHolder${holder}`);
+  if (below?.querySelector('.note-page')) below.innerHTML = screen.toString();
 }
 
 function deleteNotes(handle: string): boolean {
   if (!window.confirm('Do you want to delete ?')) return false;
   removeNote(handle);
-  getNotes();
+  returnToList();
   return true;
 }
 
@@ -103,11 +132,12 @@ function shareNotes(handle: string): void {
 
 const messageOf = (handle: string): string => noteOf(handle)?.message ?? '';
 
-function show(screen: Markup, level: 1 | 2): void {
-  const holder = level + 1;
+function show(screen: Markup, holder: number, level?: number): void {
   inASecond(() => {
+    const at = level ?? nextLevel(holder);
+    if (holder === LIST) listLevel = at;
     document.getElementById(`contentHolder${holder}`)?.classList.add('whitestbg');
-    appendHtml(screen, holder, level);
+    appendHtml(screen, holder, at);
   });
 }
 

@@ -75,6 +75,14 @@ test.each([
   });
 });
 
+test('A form that is opened again shows the type that it sends', () => {
+  call('AddReminder');
+  fill({}, 'monthly');
+  call('CancelRemiandermain');
+  call('AddReminder');
+  expect(all('#adddataid [data-pane]:not([hidden])').map(({ dataset }) => dataset.pane)).toEqual(['monthly']);
+});
+
 test('A reminder that was added is not offered again when the new list is lost', async () => {
   call('AddReminder');
   fill(NEEDED);

@@ -75,7 +75,8 @@ async function getdataAllRemiander(): Promise<void> {
 
 function AddReminder(): void {
   const form = addForm();
-  if (form) showPane(form, 'daily');
+  // The form keeps what was chosen before.
+  if (form) showPane(form, readForm(form).type || 'daily');
   showSection('adddataid');
 }
 
