@@ -37,7 +37,6 @@ const initial = () => ({
   option_title: [] as string[],
   option_req: [] as string[],
   saveWishList: '',
-  isLiketype: false,
   /** Ids and pictures of the shop's featured products. */
   fProductID: [] as string[],
   fProductImage: [] as string[],

@@ -1,11 +1,10 @@
 import type { Markup } from '../../platform/markup';
 import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
-import { isBeingSent, sendOnce } from '../../shell/sendOnce';
+import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { type Button, button, card, emptyState, screen } from '../../ui';
 import { ask } from '../service';
-import { commerce } from '../state';
 import { isConnected } from './connection';
 
 declare module '../../platform/stores' {
@@ -15,20 +14,18 @@ declare module '../../platform/stores' {
   }
 }
 
-/** Taps on hearts add and remove in turn, whichever product they belong to; the heart shows what the service answers. */
+/** A marked heart takes its product off the wishlist, any other adds it; then it shows what the service answers. */
 export async function toggleLike(
   productId: string,
   heart: HTMLElement,
   askToSignIn: () => void,
 ): Promise<void> {
-  if (isBeingSent('like')) return;
-  commerce.isLiketype = !commerce.isLiketype;
-  persistent.set('isWishList', String(commerce.isLiketype));
+  const adds = !heart.classList.contains('on');
+  persistent.set('isWishList', String(adds));
   if (!hasWishlist()) return askToSignIn();
   if (!isConnected()) return;
-  await sendOnce('like', {
-    send: async () =>
-      heart.classList.toggle('on', await changeWishlist(productId, commerce.isLiketype ? 'add' : 'remove')),
+  await sendOnce(`like ${productId}`, {
+    send: async () => heart.classList.toggle('on', await changeWishlist(productId, adds ? 'add' : 'remove')),
   });
 }
 

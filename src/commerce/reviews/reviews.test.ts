@@ -3,6 +3,7 @@ import { until } from '../../../test/phone';
 import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
+import { persistent } from '../../platform/stores';
 
 afterEach(() => void vi.unstubAllGlobals());
 
@@ -13,6 +14,7 @@ test.each([
   'A review is checked, kept when it is refused, and sent once (%i)',
   async (module, open, post, service, next) => {
     const phone = await openAsCustomer(module);
+    persistent.set('postRating', '5');
     const goOn = vi.fn();
     vi.stubGlobal(next, goOn);
     call(open, '101');
@@ -53,18 +55,21 @@ test('Reviews are plain text, and only a whole rating fills stars', async () => 
   expect(shown('.reviews')[0]?.textContent).toBe('No Reviews Avalaible');
 });
 
-test('Hearts add and remove in turn, and the wishlist follows the service down to its empty page', async () => {
+test('A heart goes by its own mark, and the wishlist follows the service down to its empty page', async () => {
   const phone = await openAsCustomer(SHOP);
-  const heart = document.createElement('button');
-  await Promise.all([call('addLikes', '201', heart), call('addLikes', '201', heart)]);
-  expect(heart.className).toBe('on');
-  await call('addLikes', '203', heart);
-  expect(heart.className).toBe('');
+  const [heart, other] = [document.createElement('button'), document.createElement('button')];
+  await Promise.all(
+    [heart, heart, other].map((tapped) => call('addLikes', tapped === other ? '203' : '201', tapped)),
+  );
+  expect([heart.className, other.className]).toEqual(['on', 'on']);
+  await call('addLikes', '203', other);
+  expect(other.className).toBe('');
   await call('showWishListProducts');
   expect(await boxesShown()).toEqual(['Harbour Blend|EUR12.50', 'Stoneware mug|EUR18.00']);
   for (const remove of shown('.wishlist')) remove.click();
   await until('the empty page', () => shown('.ui-empty').length);
   expect(sentTo(phone, 'addWishlist').map((sent) => sent.split('=').pop())).toEqual([
+    'add',
     'add',
     'remove',
     'remove',

@@ -17,7 +17,7 @@ import { isConnected } from './connection';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The stars that were chosen last, in any review form. */
+    /** The stars that were chosen in the review form that was opened last. */
     postRating: string;
   }
 }
@@ -55,6 +55,7 @@ export function showReviewForm({ module, words, post }: Reviews, productId: stri
     card(form, { classes: 'post-review' }),
   ];
   module.show(screen({ classes: 'product-reviews' }, page), 3, 3);
+  persistent.remove('postRating');
   const stars = shownForm().element('reviewStars');
   if (stars) startStarRating(stars, (chosen) => persistent.set('postRating', String(chosen)));
 }
@@ -72,7 +73,7 @@ export async function postReview({ module, words, posted }: Reviews, productId: 
     (message) => alertPopUp(`${say.error}!`, message),
   );
   if (!isFilled || !isConnected(`${text.nnetworkerrorggg_mcom}!`)) return;
-  await sendOnce('product review', {
+  await sendOnce(`review of ${module.service} ${productId}`, {
     async send(isHere) {
       const reply = await ask(module.service, 'addReview', [
         appIdField(),

@@ -159,14 +159,22 @@ describe('the cart', () => {
     expect(shown('.cart-empty')[0]?.textContent).toContain('Your cart is Empty');
   });
 
-  test('quantities typed in edit mode are totalled, also after a deletion', async () => {
+  test('a quantity typed in edit mode outlasts a step or a deletion elsewhere, and is totalled before the checkout', async () => {
+    const checkout = replaced('checkoutView');
     await call('bindCart');
     call('showeditOnCart');
-    type({ qty2: '5' });
-    store({ DeleteCalled: 'true' });
-    call('showeditOnCart');
-    await settled();
-    expect(stored('quantity2', 'subtotal')).toEqual(['5', '36.00']);
+    for (const [quantity, tap, subtotal] of [
+      ['5', () => shown('.ui-stepper button')[0]?.click(), '28.00'],
+      ['4', () => call('continueCheckout'), '24.00'],
+      ['3', () => call('deleteFromCart', 1), '12.00'],
+    ] as const) {
+      type({ qty2: quantity });
+      shown('#qty2')[0]?.dispatchEvent(new Event('change'));
+      tap();
+      await settled();
+      expect(stored('quantity2', 'subtotal')).toEqual([quantity, subtotal]);
+    }
+    expect(checkout).not.toHaveBeenCalled();
   });
 
   test.each([

@@ -17,7 +17,7 @@ import { slide } from '../../platform/widgets/slide';
 declare module '../../platform/operations' {
   interface Operations {
     foodQuantityManage: typeof foodQuantityManage;
-    foodQuantityTyped: typeof mendZeroQuantity;
+    foodQuantityTyped: typeof foodQuantityTyped;
     showeditOnCart: typeof showeditOnCart;
     hideeditOnCart: typeof hideeditOnCart;
     outputUpdateFood: typeof outputUpdateFood;
@@ -44,15 +44,17 @@ export function showeditOnCart(): void {
 
 export const isEditing = (): boolean => shownParts('#editoncart')[0]?.textContent === 'Done';
 
-/** Stores the typed quantities. The lines are always drawn again, or the new ones would go out at the old total. */
+/** A typed quantity is stored at once: any other tap may draw the lines anew. */
+function foodQuantityTyped(n: number): void {
+  mendZeroQuantity(n);
+  setQuantity(FOOD_CART, n, wholeIn(shownField(`qty${n}`)?.value));
+}
+
+/** The lines are always drawn again, or typed quantities would go out at the old total. */
 export function hideeditOnCart(): void {
   const afterDeletion = persistent.get('DeleteCalled') === 'true';
   fillPart('#editoncart', afterDeletion ? 'Done' : text.edit_food);
   if (afterDeletion) persistent.set('DeleteCalled', 'false');
-  for (const n of commerce.cartItemsArray) {
-    const field = shownField(`qty${n}`);
-    if (field) setQuantity(FOOD_CART, n, Math.max(wholeIn(field.value) || 1, 1));
-  }
   call('cartqty');
   call('bindCartView');
 }
@@ -66,7 +68,7 @@ function sliderPlusButtonFood(n: number): void {
 
 expose({
   foodQuantityManage,
-  foodQuantityTyped: mendZeroQuantity,
+  foodQuantityTyped,
   showeditOnCart,
   hideeditOnCart,
   outputUpdateFood,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { until } from '../../../test/phone';
-import { settled, stored, summary, type } from '../../../test/rooms/carts';
+import { productPage, settled, stored, summary, type } from '../../../test/rooms/carts';
 import { boxesShown, partsOf, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { SHOP, signInToApp } from '../../../test/rooms/customer';
@@ -90,6 +90,20 @@ test('A product plays its own video in its slide, until the page is left', async
   player.dispatchEvent(new Event('play'));
   call('loginEcommerce');
   expect(isPaused).toBe(true);
+});
+
+test('What is sold out by its own page, or still needs a choice, is answered by an alert', () => {
+  const phone = startCafe();
+  store({ ecomproductId: '7', ecomquantity: '0' });
+  call('addTocartEcommorce', '7', 'Cup', '', '5', 'EUR');
+  const choices = [{ title: 'Large', amount: 5, label: 'Large,+5' }];
+  productPage('0.00', '1', [{ id: '1', title: 'Size', required: '1', choices }]);
+  call('addToCartEcom');
+  expect(phone.dialogs()).toEqual([
+    expect.stringContaining('Quantity Out of Stock'),
+    expect.stringContaining('Please select Size'),
+  ]);
+  expect(cartLines(SHOP_CART)).toEqual([]);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
 import { miscTaxLook } from '../../commerce/charges/miscTax';
-import { keptText } from '../../platform/stores';
 import { addListedProduct, addShownProduct, type ListedProduct } from '../../shop/cart/addToCart';
 import { openCart, shopCartScreen, shopEmptyCart } from '../../shop/cart/cartView';
 import { drawCouponPage, sendCode, takeCoupon } from '../../shop/cart/coupon';
@@ -8,11 +7,9 @@ import { cartRows, drawCart, shopRows } from '../../shop/cart/totals';
 import { openCheckout } from '../../shop/checkout/checkoutView';
 
 export const cartOperations = {
-  /** The lists don't know the stock. The product page has left it, if it has shown this product last. */
-  addTocartEcommorce(...[id, name, image, price, currency]: ListedProduct): void {
-    const stock = keptText('ecomproductId') === id ? keptText('ecomquantity') : 'null';
-    addListedProduct(hasPrice, [id, name, image, price, currency, stock]);
-  },
+  /** The lists don't know the stock. */
+  addTocartEcommorce: (...[id, name, image, price, currency]: ListedProduct): void =>
+    addListedProduct(hasPrice, [id, name, image, price, currency]),
   addToCartEcom: () => addShownProduct(hasPrice),
   ecomCart_View() {
     const screen = shopCartScreen();

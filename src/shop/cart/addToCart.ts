@@ -7,7 +7,8 @@ import { all } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
-import { checkNetworkConnection } from '../../shell/alerts';
+import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { catalogueWords } from '../catalogue/words';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -25,7 +26,7 @@ export type ListedProduct = [
   stock?: string,
 ];
 
-/** The add button of a list's row: one unit without options. `stock` is the row's own; a search result has none. */
+/** The add button of a list's row: one unit without options. `stock` is the row's own, where the list knows it. */
 export const addTocartEcommorce = (...product: ListedProduct): void =>
   addListedProduct((price) => price >= 0, product);
 
@@ -37,6 +38,8 @@ export function addListedProduct(
   persistent.set('EcomProductId', productId);
   if (currency) persistent.set('currency', currency);
   if (!sellsAt(numberIn(price))) return;
+  const known = stockOf(productId, stock);
+  if (wholeIn(known) <= 0) return alertPopUp(...catalogueWords.soldOut());
   add(1, {
     productId,
     name: productName,
@@ -46,8 +49,14 @@ export function addListedProduct(
     image: imageAddress,
     optionTitles: '',
     optionValues: '',
-    stock: stock || 'null',
+    stock: known,
   });
+}
+
+/** What a list doesn't know, the product's page may have left, if it was the last one shown. "null" sets no limit. */
+function stockOf(productId: string, listed = ''): string {
+  if (!Number.isNaN(wholeIn(listed))) return listed;
+  return keptText('ecomproductId') === productId ? keptText('ecomquantity') : 'null';
 }
 
 /** The add button of the product page. */
@@ -60,14 +69,14 @@ export function addShownProduct(sellsAt: (price: number) => boolean): void {
     return;
   }
   hideReload();
-  const price = shownPrice();
-  if (!sellsAt(price)) return;
   const options = optionTexts({
     message: text.pleaseselectg_mcom,
     title: text.errorg_mcom,
     button: text.okg_mcom,
   });
-  if (!options) return;
+  // A choice may raise a price at which nothing is sold.
+  const price = shownPrice();
+  if (!options || !sellsAt(price)) return;
   add(quantity, {
     productId: keptText('ecomproductId'),
     name: keptText('ecomproductName'),
