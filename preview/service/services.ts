@@ -26,7 +26,7 @@ export async function serve(world: World, path: string, bytes: Buffer, query: UR
   if (planned && !planned.keep) world.planned.splice(at, 1);
   if (planned?.held) await released(world);
   if (planned?.delay) await pause(planned.delay);
-  if (planned?.status) return { status: planned.status, body: '' };
+  if (planned?.status) return { status: planned.status, body: planned.body ?? '' };
   if (planned?.body !== undefined) return { status: 200, body: planned.body };
   const write = wire?.write ?? writeReply;
   if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };

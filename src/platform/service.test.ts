@@ -4,6 +4,9 @@ import { parseXml, textIn } from './definition';
 import { askService, type ServiceCall } from './service';
 import { persistent } from './stores';
 
+const inEnvelope = (content: string): string =>
+  `<SOAP-ENV:Envelope xmlns:SOAP-ENV="s"><SOAP-ENV:Body>${content}</SOAP-ENV:Body></SOAP-ENV:Envelope>`;
+
 const call: ServiceCall = { service: 'shop-soap', method: 'getPrice', fields: [['appId', '7']] };
 
 test('A call is one text in the order of its fields, and its answer is the text of "return"', async () => {
@@ -54,17 +57,30 @@ test('Whatever a user types arrives as it is, but for signs that no XML can hold
   expect(textIn(body, 'free')).toBe(typed);
 });
 
+const faultReply = '<faultcode>Server</faultcode><faultstring>Undefined index: appId</faultstring>';
+
 test.each([
-  ['no "return"', { body: '<reply/>' }, ''],
-  ['blank lines first', { body: '\n\n<?xml version="1.0"?><reply><return>5</return></reply>' }, '5'],
-  ['no XML', { body: '<b>Fatal error' }, null],
-  ['a well-formed web page', { body: '<?xml version="1.0"?>\n<!DOCTYPE html>\n<html lang="en"/>' }, null],
+  ['no "return"', { body: inEnvelope('<reply/>') }, ''],
+  ['an empty "return"', { answer: '' }, ''],
+  ['blank lines first', { body: `\n\n<?xml version="1.0"?>${inEnvelope('<return>5</return>')}` }, '5'],
+  [
+    'notices of PHP around it',
+    { body: `<br />\n<b>Notice</b>: x & y<br>${inEnvelope('<return>5</return>')}\nWarning: <z` },
+    '5',
+  ],
+  ['nothing', { body: '\n' }, 'The reply of getPrice is empty'],
+  ['a fault', { body: inEnvelope(`<SOAP-ENV:Fault>${faultReply}</SOAP-ENV:Fault>`) }, 'No reply'],
+  ['a program that has broken off', { body: '<b>Fatal error</b>: Out of memory' }, 'No reply'],
+  ['half an envelope', { body: inEnvelope('<return>5</return>').slice(0, -30) }, 'No reply'],
+  ['XML of another kind', { body: '<reply><return>5</return></reply>' }, 'No reply'],
+  ['a web page', { body: '<?xml version="1.0"?>\n<!DOCTYPE html>\n<html lang="en"/>' }, 'No reply'],
   ['a web page as its answer', { answer: '<html/>' }, '<html/>'],
-  ['an HTTP error', { status: 500 }, null],
-])('A reply with %s', async (_, planned, answer) => {
+  ['an HTTP error', { status: 500 }, '500'],
+])('A reply with %s', async (_, planned, outcome) => {
   const phone = startPhone();
   phone.plan({ method: 'getPrice', keep: true, ...planned });
-  expect(await askService(call).catch(() => null)).toBe(answer);
+  const answer = await askService(call).catch(({ message }: Error) => message.replace(/ (from )?http.*/, ''));
+  expect(answer).toBe(outcome);
 });
 
 test('A long answer reads as a short one does, and one that breaks off is a failure', async () => {

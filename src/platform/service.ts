@@ -32,18 +32,26 @@ export interface ServiceCall {
   contentType?: string;
 }
 
-/** Asks the service; the answer is the text of the reply's `return` element, empty when there is none. */
+/**
+ * Asks the service; the answer is the text of the reply's `return` element, empty when there is none. A fault, or a reply
+ * without an envelope, is a lost request: a `RequestError` of the status 0, after which nobody knows whether the call
+ * took effect. An empty reply is another error, because to some callers it means that all went well.
+ */
 export async function askService(call: ServiceCall): Promise<string> {
   const { address, exchange } = envelope(call);
   const reply = await fetchText(address, { ...exchange, within: call.within });
-  if (WEB_PAGE.test(reply)) throw new RequestError(0, address);
-  const answer = answerIn(reply);
-  if (answer === null) throw new Error(`The reply of ${call.method} is no XML`);
+  if (reply.trim() === '') throw new Error(`The reply of ${call.method} is empty`);
+  const [heard] = ENVELOPE.exec(reply) ?? [];
+  const answer = heard ? answerIn(heard) : null;
+  if (answer === null) throw new RequestError(0, address);
   return answer;
 }
 
-/** A network that wants a sign-in answers every request with a page of its own: the service has not been heard. */
-const WEB_PAGE = /^\s*(?:<\?xml[^>]*>\s*)?<(?:!doctype\s+)?html[\s/>]/i;
+/**
+ * The service's programs may print notices around it. Without one, a program has broken off, or a network that wants a
+ * sign-in has answered with a page of its own.
+ */
+const ENVELOPE = /<((?:[\w.-]+:)?Envelope)[\s>].*<\/\1\s*>/s;
 
 /** The field by which most calls name the app. */
 export const appIdField = () => ['appId', persistent.get('applicationID')] as const;
@@ -54,6 +62,13 @@ export const isAppAmong = (apps: readonly string[]): boolean => apps.includes(ke
 /** The address of a path on the service host, such as "/webservices/Appuser.php". */
 export const serviceAddress = (path: string, host?: string): string =>
   `${settings.scheme}://${host || persistent.get('reseller')}${path}`;
+
+/**
+ * For an address that the service or the definition names. Where the service speaks https, nobody on the way may read or
+ * change what comes from it, even if the address begins with "http:".
+ */
+export const secured = (address: string): string =>
+  settings.scheme === 'https' ? address.replace(/^\s*http:/i, 'https:') : address;
 
 function envelope(call: ServiceCall) {
   const { service, method, fields, slash, namespace, host, contentType = 'text/xml' } = call;
@@ -102,12 +117,11 @@ const unescaped = (text: string): string =>
       code ? String.fromCodePoint(Number(`0${code}`)) : '&',
     );
 
-/** Null when the reply is no XML document. */
+/** Null for a fault, and for what is no XML. */
 function answerIn(reply: string): string | null {
   const [, before, escaped, after] = (reply.length > LONG && PLAIN_ANSWER.exec(reply)) || [];
   if (escaped) return answerIn(`${before}${after}`) === null ? null : unescaped(escaped);
   const document = parseXml(reply);
-  if (!document) return null;
-  const answer = elementsIn(document, '*').find((element) => element.localName === 'return');
-  return answer?.textContent ?? '';
+  const named = (name: string) => elementsIn(document, '*').find(({ localName }) => localName === name);
+  return document && !named('Fault') ? (named('return')?.textContent ?? '') : null;
 }

@@ -19,6 +19,8 @@ export class RequestError extends Error {
   constructor(
     readonly status: number,
     address: string,
+    /** What came with the status. */
+    readonly reply = '',
   ) {
     // The message goes to the console, and a query can hold the key of an outside service.
     const [place] = address.split('?');
@@ -33,7 +35,9 @@ export function fetchText(address: string, exchange: Exchange = {}): Promise<str
     request.timeout = exchange.within ?? settings.requestWait;
     if (holdsFile(exchange)) waitWhileSending(request);
     request.onload = () =>
-      succeeded(request) ? resolve(request.responseText) : reject(new RequestError(request.status, address));
+      succeeded(request)
+        ? resolve(request.responseText)
+        : reject(new RequestError(request.status, address, request.responseText));
     request.onerror = () => reject(new RequestError(0, address));
     request.ontimeout = request.onerror;
     send(request, exchange, reject);

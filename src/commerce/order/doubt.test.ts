@@ -33,14 +33,20 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
   );
 
   test.each([
-    ['gets no reply', true],
-    ['is refused', false],
-  ])('a cash order that %s: may it have arrived? %s', async (_, isInDoubt) => {
+    ['gets no reply', true, undefined],
+    ['meets a broken program', true, { body: '<b>Fatal error</b>: Out of memory' }],
+    ['is answered with a fault', true, { status: 500, body: '<s:Fault xmlns:s="s"/>' }],
+    ['is refused', false, { status: 500 }],
+  ])('a cash order that %s: may it have arrived? %s', async (_, isInDoubt, reply) => {
     const customer = customerAtCheckout(caller);
-    if (isInDoubt) customer.line.loseReply(methods.order);
-    else customer.phone.plan({ method: methods.order, status: 500 });
+    if (reply) customer.phone.plan({ method: methods.order, ...reply });
+    else customer.line.loseReply(methods.order);
     await customer.pay('cash');
     expect(document.getElementById('mess')?.textContent?.includes('may have arrived')).toBe(isInDoubt);
+    await customer.press('Retry');
+    await customer.pay('cash');
+    const ids = customer.sent(/Order$/).map(({ orderId }) => orderId);
+    expect([ids.length, new Set(ids).size]).toEqual([2, isInDoubt ? 1 : 2]);
   });
 
   test('a card that is tried without a network leaves no doubt', async () => {

@@ -90,9 +90,14 @@ export function forgetUnanswered(): void {
   persistent.remove('unansweredCharge');
 }
 
-/** The service itself has said no. 502 and 504 come from a proxy that gave up waiting for it. */
+/**
+ * The service itself has said no. 502 and 504 come from a proxy that gave up waiting for it, and a 500 with a fault or
+ * another text from a program that has broken off, perhaps after it took the order or the money.
+ */
 export const isRefusal = (error: unknown): boolean =>
-  error instanceof RequestError && ![0, 502, 504].includes(error.status);
+  error instanceof RequestError &&
+  ![0, 502, 504].includes(error.status) &&
+  !(error.status === 500 && error.reply.trim());
 
 function unansweredId(key: UnansweredKey, till: Till): string | undefined {
   const kept = keptRecord<Unanswered>(key);

@@ -296,9 +296,9 @@ test('From the tap until it stands empty again, a form is sent once', async () =
 test.each([
   ['mailed', {}, 'sendCustomMailTemplate'],
   ['paid', { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' }, 'saveCustomMailTemplate'],
-])('A form is not %s while a network answers with its own sign-in page', async (_, settings, method) => {
+])('A form is not %s while the service’s program breaks off', async (_, settings, method) => {
   const phone = await openForm([field('text')], settings);
-  phone.plan({ method, body: '<html><p>Sign in to this Wi-Fi<br></html>' });
+  phone.plan({ method, body: '<br />\n<b>Fatal error</b>: Out of memory' });
   byId<HTMLInputElement>('0')!.value = 'Nora';
   await sendValueToServer(1);
   expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);

@@ -42,7 +42,7 @@ export async function loadFields({ section, known, draw, failed, ...call }: Fiel
   });
 }
 
-/** Sends a form; whether it arrived. The service's words about it are not read, and may be none. */
+/** Sends a form; whether it arrived. The service's words about it are not read, and its reply may be empty. */
 export const isSent = (call: ServiceCall): Promise<boolean> =>
   askService(call).then(
     () => true,
