@@ -1,4 +1,4 @@
-import { askService, type ServiceField } from '../platform/service';
+import { askService, type ServiceField, secured } from '../platform/service';
 import { fetchDocument } from '../platform/web';
 
 export type CommerceService = 'food-soap' | 'ecomm-soap';
@@ -27,5 +27,5 @@ export async function askDocument<const Word extends string = never>(
 /** A generated document. A reply that is no address would otherwise be looked for among the package's files. */
 export async function documentAt(address: string): Promise<Document> {
   if (!/^https?:\/\//i.test(address.trim())) throw new Error('The reply names no document');
-  return fetchDocument(address.trim());
+  return fetchDocument(secured(address.trim()));
 }

@@ -2,6 +2,7 @@ import { isWebAddress } from '../platform/addresses';
 import { elementsIn, parseXml, sectionIn, textIn } from '../platform/definition';
 import { tap } from '../platform/markup';
 import { expose } from '../platform/operations';
+import { secured } from '../platform/service';
 import { keptText, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
 import { appendHtml } from '../shell/appendHtml';
@@ -69,7 +70,7 @@ export async function getloyaltycardPageDataNew(
 export async function getLoyalityData(address: string, flag: string, beforeCard?: () => void): Promise<void> {
   await loadScreen({
     async load() {
-      const documentText = isWebAddress(address.trim()) ? await fetchText(address.trim()) : '';
+      const documentText = isWebAddress(address.trim()) ? await fetchText(secured(address.trim())) : '';
       if (!parseXml(documentText)) throw new Error('The service has named no member document');
       return documentText;
     },

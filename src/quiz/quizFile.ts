@@ -1,5 +1,6 @@
 /** The XML file in which the service publishes a quiz. */
 import { childrenIn, elementsIn, textIn } from '../platform/definition';
+import { secured } from '../platform/service';
 import { settings } from '../platform/settings';
 import { fetchDocument } from '../platform/web';
 import { youtubeId } from '../ui/youtube';
@@ -35,7 +36,7 @@ export interface QuizFile {
 }
 
 export const fetchQuiz = async (address: string): Promise<QuizFile> =>
-  readQuiz(await fetchDocument(address, { body: '' }));
+  readQuiz(await fetchDocument(secured(address), { body: '' }));
 
 function readQuiz(document: Document): QuizFile {
   const below = (name: string) => elementsIn(document, name).filter((element) => element.closest('quiz'));

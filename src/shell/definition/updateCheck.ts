@@ -1,5 +1,5 @@
 import { toaster } from '../../platform/host';
-import { appIdField, askService } from '../../platform/service';
+import { appIdField, askService, secured } from '../../platform/service';
 import { persistent, session } from '../../platform/stores';
 
 declare module '../../platform/stores' {
@@ -44,7 +44,7 @@ export async function askForUpdate(within?: number): Promise<UpdateReply> {
 /** The address of the waiting update, if there is one. */
 export function waitingUpdate(): string | null {
   const address = session.get('updatedXML');
-  return isDocument(address) ? address : null;
+  return address && isDocument(address) ? secured(address) : null;
 }
 
 export const unreadNotifications = (): number => Number(toaster.returnNotificationCount()) || 0;
