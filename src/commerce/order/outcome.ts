@@ -4,7 +4,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { afterStart } from '../../shell/start/afterStart';
 import { forgetUnanswered } from './orderIds';
-import { type OwedCall, owedCalls, owedOrder, sendOwed } from './owedCalls';
+import { type OwedCall, owedCalls, sendOwed } from './owedCalls';
 import { cartMark, type Till, tillOf, tills } from './tills';
 
 declare module '../../platform/operations' {
@@ -48,14 +48,12 @@ export async function finishOwedOrder(owed: OwedCall): Promise<void> {
 
 /** At the start of the app: finishes what the last run has left of an order. */
 function settleOrders(): void {
-  const wasOnResult = persistent.get('successonback') === 'true';
   persistent.remove('successonback');
   // A pick-up that was cut off may be sent again: it keeps its id.
   persistent.remove('pickUpdublicate');
-  // An older script leaves a bought cart to its customer, who may have gone on filling it.
+  // A host may have reported the payment of a cart that its customer has gone on filling.
   const placed = placedTill();
   if (placed && cartMark(placed) === keptText('placedCart')) placed.clear();
-  if (wasOnResult && !owedOrder(tills.food)) tills.food.clear();
   sendOwedCalls();
 }
 

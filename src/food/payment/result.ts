@@ -1,6 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
 import { sendOwedCalls } from '../../commerce/order/outcome';
-import { owedOrder } from '../../commerce/order/owedCalls';
 import { failureMessage, leaveForOrders, orderResult } from '../../commerce/order/resultScreen';
 import { tills } from '../../commerce/order/tills';
 import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
@@ -28,23 +27,33 @@ function successView(paymentResult: string, paymentType?: string): void {
   const isPlaced = paymentResult === 'Success';
   hide('mainbackfoodecom');
   showFoodScreen(isPlaced ? placedScreen(Boolean(paymentType)) : failedScreen(), 10, 7, 'foodSuccess');
+  if (!isPlaced) return;
   persistent.set('successonback', 'true');
   // The header's cart button and a notification leave this screen too.
-  whenLeft(() => {
-    if (isPlaced && persistent.get('successonback') === 'true') call('SetClearDataCartview');
-    persistent.remove('successonback');
-  });
+  whenLeft(endOrder);
 }
+
+/** Once only: the header's back button can bring the result up again, when the cart holds something new. */
+function endOrder(): void {
+  if (persistent.get('successonback') === 'true') call('SetClearDataCartview');
+  persistent.remove('successonback');
+}
+
+/** An older script words these otherwise. */
+export const resultWords = {
+  placed: () => ({ line: text.your_order_food, message: text.Thank_you_order_food }),
+  placedByPhone: () => ({ line: text.wwvereceivedourorder_food, message: text.mail_follows_pay }),
+  goOn: () => text.continue_food,
+};
 
 const placedScreen = (isByPhone: boolean): Markup =>
   orderResult({
     isPlaced: true,
-    line: isByPhone ? text.wwvereceivedourorder_food : text.your_order_food,
-    message: isByPhone ? text.mail_follows_pay : text.Thank_you_order_food,
-    buttons: button({ id: 'pay', label: text.continue_food, tap: tap('paymentSuccess') }),
+    ...(isByPhone ? resultWords.placedByPhone() : resultWords.placed()),
+    buttons: button({ id: 'pay', label: resultWords.goOn(), tap: tap('paymentSuccess') }),
   });
 
-export const failedScreen = (): Markup =>
+const failedScreen = (): Markup =>
   orderResult({
     isPlaced: false,
     line: `${text.wwearesorry_food}!`,
@@ -55,17 +64,14 @@ export const failedScreen = (): Markup =>
     ],
   });
 
-/** Continue, and the back key on either form. An order that is paid and not yet sent is never cleared. */
+/** Continue, and the back key on the result of an order that went through. */
 function paymentSuccess(): void {
-  if (owedOrder(tills.food)) return cancelOrder();
-  persistent.remove('successonback');
-  call('SetClearDataCartview');
+  endOrder();
   leaveForOrders(() => call('myOrders'));
 }
 
 /** Gives the order up and keeps the cart. */
 function cancelOrder(): void {
-  persistent.remove('successonback');
   persistent.remove('ubilling');
   persistent.remove('ushipping');
   persistent.remove('OrderPayment');

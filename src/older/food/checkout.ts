@@ -3,9 +3,6 @@ import { requiredField } from '../../commerce/addresses/addressForm';
 import { miscTaxRows } from '../../commerce/charges/miscTax';
 import { summaryRow } from '../../commerce/charges/summaryRows';
 import { storedAmount } from '../../commerce/money';
-import { renewOrderId } from '../../commerce/order/orderIds';
-import { placedTill } from '../../commerce/order/outcome';
-import { tills } from '../../commerce/order/tills';
 import { foodRows } from '../../food/cart/totals';
 import {
   chooseForm,
@@ -37,8 +34,6 @@ declare module '../../platform/stores' {
 function checkoutView(value?: string): Promise<unknown> | undefined {
   if (value === '2') return confirmPickUp((form) => checkPickUpTime(form, TIME_RULES, true));
   if (!value) return currentCheckoutView();
-  // The cart outlives its order here. Who takes it to the checkout again means another order.
-  if (placedTill() === tills.food) renewOrderId(tills.food);
   return openCheckout(offerWays);
 }
 

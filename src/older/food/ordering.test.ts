@@ -258,23 +258,20 @@ describe('the checkout', () => {
     expect(shown('#loginid')).toHaveLength(alert ? 0 : 1);
   });
 
-  test('a pick-up goes on after the sign-in, once; a second checkout orders again', async () => {
+  test('a pick-up goes on after the sign-in, once, and what was ordered leaves the cart', async () => {
     const phone = await atPickUpForm();
     call('getFoodorderingData', 0);
-    async function confirm() {
-      await call('checkoutView', '1');
-      call('checkoutView');
-      await until('the stores', () => shown('#pickUpAddress option').length);
-      type({ pickUpTimeFood: '09:00' });
-      await Promise.all([call('checkoutView', '2'), call('checkoutView', '2')]);
-    }
-    await confirm();
+    await call('checkoutView', '1');
+    call('checkoutView');
+    await until('the stores', () => shown('#pickUpAddress option').length);
+    type({ pickUpTimeFood: '09:00' });
+    await Promise.all([call('checkoutView', '2'), call('checkoutView', '2')]);
     type({ loginid: 'nora@quorvel.example', loginpass: 'Sourdough-7' });
     call('checkUserLogin');
     await until('the result', () => shown('.order-result.placed').length);
     expect(sentTo(phone, 'foodOrder')).toEqual([expect.stringMatching(/"total":"20.00".*Harbour Lane/s)]);
     expect(stored('pickUpSignup', 'pickUpdublicate', 'isFromPickUp')).toEqual([null, null, '1']);
-    await confirm();
-    expect(new Set(sentTo(phone, 'foodOrder').map((order) => order.split('&')[0])).size).toBe(2);
+    void call('bindCart');
+    expect(stored('cart')).toEqual([null]);
   });
 });

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { stored } from '../../../test/rooms/carts';
 import { shown } from '../../../test/rooms/catalogue';
 import { store } from '../../../test/rooms/commerce';
-import { customerAtCheckout } from '../../../test/rooms/payments';
+import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { type Settings, settings } from '../../platform/settings';
@@ -128,20 +128,24 @@ test("The shop's order by phone goes to the central host, and a second tap only 
   expect([activePage()?.id, customer.sent(/Order$/).length, dialled.length]).toEqual(['page7', 1, 2]);
 });
 
-test('The back key on the result clears nothing and orders nothing again; Continue clears', async () => {
+test.each([
+  ['Continue', (customer: Customer) => customer.press('Continue')],
+  ['the back key', () => onBackKeyDown()],
+])('%s ends an order, and never says that there was none', async (_, leave) => {
   const customer = customerAtCheckout('food');
   store({ fooduserid: 'anna@example.org', pickUpdublicate: 'true', foodPaymentId: '7' });
   await customer.pay('cash');
-  onBackKeyDown();
+  await leave(customer);
+  expect(activePage()?.textContent).not.toContain('place order now');
   await customer.wait();
-  expect([activePage()?.id, ...stored('cart', 'foodEcomUserId', 'isLogin')]).toEqual([
-    'page7',
-    '2',
-    '57',
-    null,
-  ]);
-  await customer.pay('card');
-  await customer.press('Continue');
-  expect([customer.sent(/Registration|Order$/).length, customer.opened]).toEqual([2, ['myOrders']]);
+  expect([customer.opened, ...stored('foodEcomUserId', 'isLogin')]).toEqual([['myOrders'], '57', null]);
   expect(stored('cart', 'foodPaymentId', 'status1', 'pickUpdublicate')).toEqual([null, null, '1', 'true']);
+});
+
+test('What the shop has sold by phone joins no new order', async () => {
+  const customer = customerAtCheckout('ecom');
+  await customer.pay('phone');
+  expect(stored('ecomcart')).toEqual(['2']);
+  onBackKeyDown();
+  expect(stored('ecomcart')).toEqual([null]);
 });

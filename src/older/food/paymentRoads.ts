@@ -55,7 +55,7 @@ const registrationAt = (service: string, host?: string) => ({
 });
 
 function PayButtonFood(): Promise<void> {
-  // The back key leads here again from a result, when the screen's own step of leaving has been used.
+  // The back key leads here again from a failure, when the screen's own step of leaving has been used.
   whenLeft(emptyCardFields);
   const route = registrationAt('ecomm-soap', settings.developmentServiceHost);
   return payByCard({ checks: CHECKS, sale: { route, refused: () => call('submitOrder', '3') } });
@@ -70,10 +70,11 @@ async function callStore(rules: PhoneRules): Promise<void> {
 const shopPhone = (): PhoneRules => ({
   ...SHOP_PHONE,
   routes: { registration: registrationAt('food-soap'), order: { host: settings.centralOrderHost } },
-  // No result follows, and the payment screen stays.
+  // No result follows, and the payment screen stays. The bought cart ends with it.
   ended() {
     emptyCardFields();
     forgetPayuCredential();
+    whenLeft(tills.ecom.clear);
   },
 });
 

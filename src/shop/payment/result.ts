@@ -36,7 +36,6 @@ function successViewEcom(result: string, kind?: string): void {
   if (isPlaced) call('removeitem_new');
   showShopResult(isPlaced ? placedScreen(Boolean(kind)) : failedScreen());
   if (isPlaced) call('removeitem_new');
-  else persistent.set('ecomcartQuantitywise', '0');
 }
 
 function showShopResult(result: Markup): void {
@@ -79,10 +78,9 @@ function failedScreen(): Markup {
   });
 }
 
-/** The page's one button ends the order, however it went, unless it is paid and has still to be sent. */
+/** The page's one button. The cart stays as it is: a success has emptied it already. */
 function clearAllHistory(): void {
   if (sendPaidOrder(tills.ecom)) return;
-  call('removeitem_new');
   leaveForOrders(() => call('myOrdersEcom'));
 }
 
