@@ -8,6 +8,7 @@ import { sessionSecrets } from '../../src/platform/protectedStore';
 import { persistent } from '../../src/platform/stores';
 import { appendHtml } from '../../src/shell/appendHtml';
 import { onBackKeyDown } from '../../src/shell/navigation/backKey';
+import { store } from './commerce';
 import { CARD, type Customer, customerAtCheckout, type Way } from './payments';
 
 const RECORDED_AS: Record<Way, string> = {
@@ -90,6 +91,24 @@ const CASES: Record<string, Case> = {
       ]),
     ),
   ),
+  'another page opens, and the totals change, in the registration': {
+    ways: ['paypal', 'payu'],
+    async run({ customer, way, methods, open, hostSays }) {
+      await open();
+      const letThrough = customer.line.holdReply(methods.registration);
+      customer.tap(way);
+      await customer.wait();
+      expect(customer.isBusy()).toBe(true);
+      appendHtml(html`<p>News</p>`, '', 1);
+      store({ gtotal1: '1.00', ecomnewgtotal: '1', paypalFormHtml: '', paypalClientId: '' });
+      letThrough();
+      await customer.wait();
+      const handedOver = decodeURI(JSON.stringify(customer.handOffs()));
+      expect(handedOver).toContain(customer.caller === 'food' ? '"23.00' : '"1234.50');
+      expect(handedOver).toContain(way === 'payu' ? 'standInSalt' : 'payments@');
+      await hostSays('Success');
+    },
+  },
   'after an empty card and a failed start of PayU': {
     ways: ON_SCREEN,
     async run({ customer, way, methods, open, hostSays }) {

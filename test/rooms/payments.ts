@@ -94,7 +94,12 @@ export function customerAtCheckout(caller: Caller, typed: Record<string, string>
     tap(way: Way, card: Partial<typeof CARD> = {}) {
       if (way === 'pickup') {
         const address = withoutAddress(FORM.bfname, FORM.bpNo);
-        writeHandOff(FOOD_HAND_OFF, { email: FORM.bemail, billing: address, shipping: address });
+        writeHandOff(FOOD_HAND_OFF, {
+          email: FORM.bemail,
+          billing: address,
+          shipping: address,
+          isPickUp: true,
+        });
         return void call('submitOrderPickUp');
       }
       const [tab, button] = CONTROLS[way];

@@ -1,10 +1,13 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { fillCart } from '../../../test/rooms/commerce';
-import { customerAtCheckout, type Way } from '../../../test/rooms/payments';
+import { type Customer, customerAtCheckout, type Way } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { paymentInDoubt } from './doubt';
 import { type Caller, cartMark, tills } from './tills';
+
+type NextAttempt = [how: string, isTold: boolean, orderAgain: (customer: Customer) => Promise<unknown>];
+const AS_PICK_UP: NextAttempt = ['as a pick-up', true, (customer) => customer.pay('pickup')];
 
 describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
   const { methods, cart } = tills[caller];
@@ -79,6 +82,23 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     const [failed, ...later] = customer.sent(/Order$/);
     expect([later, cartMark(tills[caller])]).toEqual([[failed], changed]);
     expect(customer.phone.dialogs().join()).toContain('received your order');
+  });
+
+  test.each<NextAttempt>([
+    ['at Retry', false, (customer) => customer.press('Retry')],
+    ['for another address', true, (customer) => customer.openPayment()],
+    ...(caller === 'food' ? [AS_PICK_UP] : []),
+  ])('a paid order that goes out %s is told with its address: %s', async (_, isTold, orderAgain) => {
+    const customer = customerAtCheckout(caller);
+    customer.phone.plan({ method: methods.order, status: 500 });
+    await customer.pay('card');
+    if (isTold) document.querySelector<HTMLTextAreaElement>('#bsAddress')!.value = '99 New Street';
+    await orderAgain(customer);
+    expect(customer.result()).toBe('placed');
+    expect(customer.phone.dialogs()).toEqual(
+      isTold ? [expect.stringMatching(/your earlier order.*4 Quay Lane, Galway/s)] : [],
+    );
+    expect(new Set(customer.sent(/Order$/).map(({ shipping }) => shipping)).size).toBe(1);
   });
 
   test('a late payment does not buy a cart that was changed since', async () => {

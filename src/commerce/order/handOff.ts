@@ -19,6 +19,8 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The lines and the total that the hand-off was written from. */
     handedOverCart: string;
+    /** "true" where the customer fetches that order. */
+    handedOverPickUp: string;
   }
 }
 
@@ -57,6 +59,7 @@ export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
   persistent.set(keys.billing, billShipText('Billing', buyer.billing, buyer.deliveryFrom));
   persistent.set(keys.shipping, billShipText('Shipping', buyer.shipping));
   persistent.set('handedOverCart', totalledCart(rules.till));
+  persistent.set('handedOverPickUp', String(buyer.isPickUp ?? false));
 }
 
 /**

@@ -8,6 +8,8 @@ export interface Buyer {
   shipping: Address;
   /** The store that delivers food. */
   deliveryFrom?: string;
+  /** He fetches his order. */
+  isPickUp?: boolean;
 }
 
 type OrderLine = Record<'productId' | 'qty' | 'custom_option', string> & { price?: string };

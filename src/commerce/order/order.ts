@@ -20,10 +20,21 @@ export interface Order {
   billing: string;
   shipping: string;
   payer: string;
+  /** It has no address, and its total is another one than the cart's. */
+  isPickUp: boolean;
+  paypalForm: string;
+  /** Where the money goes, once a gateway is chosen. */
+  account?: GatewayAccount;
   /** In the texts that the cart stored. */
   charges: OrderChargesRecord;
   miscTax: string;
   instructions: string | null;
+}
+
+/** The owner's at a gateway. PayPal's has no secret. */
+export interface GatewayAccount {
+  id: string;
+  secret: string;
 }
 
 export function readOrder(till: Till): Order {
@@ -39,6 +50,8 @@ export function readOrder(till: Till): Order {
     billing: keptText(keys.billing),
     shipping: keptText(keys.shipping),
     payer: keptText('billingAddressPayment'),
+    isPickUp: persistent.get('handedOverPickUp') === 'true',
+    paypalForm: keptText('paypalFormHtml'),
     charges: {
       discount: keptText(keys.discount),
       delivery: keptText(keys.delivery),

@@ -21,17 +21,18 @@ let paymentsStarted = 0;
  * One order, one charge: every tap that pays or orders goes through here. A lost request that `pay` doesn't catch ends in
  * the shared alert, and the screen stays.
  */
-export async function payOnce(pay: Payment, till: Till = currentTill()): Promise<void> {
+export async function payOnce(pay: Payment, till: Till = currentTill(), isPickUp = false): Promise<void> {
   if (isPaying()) return;
   paymentsStarted++;
   if (isHostPaying()) return alertPopUp(text.aalert_code, text.under_way_pay);
   const owed = owedOrder(till);
   if (owed) return whilePaying(till, () => finishOwedOrder(owed));
   if (placedTill() === till) return till.showResult('Success');
-  if (isHandOffOutdated(till)) return till.showCart();
+  // An earlier payment screen can come up again after a pick-up, and would charge it as a delivery without an address.
+  if (isHandOffOutdated(till) || readOrder(till).isPickUp !== isPickUp) return till.showCart();
   const doubt = paymentInDoubt();
   // From the start again: the host may have answered while the question was open.
-  if (doubt) return (await acceptsDoubt(doubt)) ? payOnce(pay, till) : undefined;
+  if (doubt) return (await acceptsDoubt(doubt)) ? payOnce(pay, till, isPickUp) : undefined;
   // An order that a gateway has declined stays with the service, unpaid; this attempt is another one.
   if (wasSent(readOrder(till).id)) renewOrderId(till);
   return whilePaying(till, pay);
@@ -60,7 +61,10 @@ async function whilePaying(till: Till, pay: Payment): Promise<void> {
     async send() {
       const release = holdBusy();
       inHand = readOrder(till);
-      await pay(inHand, release).finally(release);
+      await pay(inHand, release).finally(() => {
+        inHand = undefined;
+        release();
+      });
     },
   });
 }

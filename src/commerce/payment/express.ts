@@ -1,19 +1,18 @@
 import { hideBusy, holdBusy, showBusyFor } from '../../platform/busy';
 import { toaster } from '../../platform/host';
+import { jsonIn, textAt } from '../../platform/json';
 import { raw } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { sessionSecrets } from '../../platform/protectedStore';
 import { askService, serviceAddress } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
 import { openPaypal } from '../../shell/host/paypal';
-import { checkoutForm } from '../order/handOff';
 import { awaitHost, PAYMENT_CODES, settledBy } from '../order/hostPayment';
 import { amountOf, registrationCall } from '../order/order';
 import { orderInHand, payOnce } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
 import { commerce } from '../state';
-import { type ExpressGateway, needAccount } from './gatewaySettings';
+import { type ExpressGateway, knownAccount, needAccount } from './gatewaySettings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,30 +44,27 @@ declare module '../../platform/host' {
 const userRegistrationPaypalExpress = (): Promise<void> => payAtGateway('paypal');
 const userRegistrationPayuExpress = (): Promise<void> => payAtGateway('payu');
 
-/**
- * The order is sent first, unpaid; the gateway itself tells the service of the payment. Both register under one word;
- * an older script does that `quiet`, without the overlay.
- */
-export function payAtGateway(gateway: ExpressGateway, { quiet = false } = {}): Promise<void> {
-  return payOnce(async (order, liftOverlay) => {
+/** The order is sent first, unpaid; the gateway itself tells the service of the payment. Both register under one word. */
+function payAtGateway(gateway: ExpressGateway): Promise<void> {
+  return payOnce(async (order) => {
     if (gateway === 'payu') persistent.set('payu', 'payu');
-    await needAccount(gateway);
-    if (quiet) liftOverlay();
+    order.account = await needAccount(gateway);
     await askService(registrationCall(order, { detail: 'paypal_express' }));
     await submitAs(gateway, PAYMENT_CODES.express).finally(holdBusy());
   });
 }
 
 /** The order has arrived: the host shows PayPal's checkout, or PayU's for the shop. */
-export function PayPaypalExpress(): void {
+export function PayPaypalExpress(business?: string): void {
   if (persistent.get('payu') === 'payu') return handToPayu();
-  const { orderId } = awaitHost(orderInHand(), 'express');
+  const order = orderInHand();
+  const { orderId } = awaitHost(order, 'express');
   const app = keptText('applicationID');
   showBusyFor(1000);
   openPaypal(
     [
-      ['business', keptText('paypalClientId')],
-      raw(keptText('paypalFormHtml')),
+      ['business', business ?? (order.account ?? knownAccount('paypal')).id],
+      raw(order.paypalForm),
       ['cancel_return', serviceAddress('/paypalmobile/cancel')],
       ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/${orderId}/appId/${app}`)],
       ['return', serviceAddress('/paypalmobile/success')],
@@ -82,7 +78,9 @@ export const isTestOwner = (): boolean =>
   settings.paypalTestOwners.some((owner) => owner.trim() !== '' && keptText('owneremail').includes(owner));
 
 function handToPayu(): void {
-  const [order, form] = [orderInHand(), checkoutForm()];
+  const order = orderInHand();
+  const { id: key, secret: salt } = order.account ?? knownAccount('payu');
+  const payer = jsonIn(order.payer);
   commerce.isFromPayUPayment = true;
   persistent.set('payu', '');
   awaitHost(order, 'express');
@@ -91,12 +89,12 @@ function handToPayu(): void {
       amountOf(order),
       order.id,
       keptText('applicationID'),
-      form.value('bfname'),
+      textAt(payer, 'name'),
       'lastName',
       order.email,
-      form.value('bpNo'),
-      sessionSecrets.get('payu_key') ?? '',
-      sessionSecrets.get('payu_salt') ?? '',
+      textAt(payer, 'phone'),
+      key,
+      salt,
       keptText('reseller'),
     );
   } catch {

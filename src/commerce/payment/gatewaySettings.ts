@@ -5,6 +5,7 @@ import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
+import type { GatewayAccount } from '../order/order';
 import { currentTill, type Till, tillOf } from '../order/tills';
 import { ask } from '../service';
 import { paymentElement } from './panels';
@@ -53,8 +54,14 @@ function getPaymentTypePayU(): Promise<boolean> {
 }
 
 const ACCOUNTS = {
-  paypal: { isKnown: () => keptText('paypalClientId') !== '', ask: getPaymentTypePaypal },
-  payu: { isKnown: () => Boolean(sessionSecrets.get('payu_key')), ask: getPaymentTypePayU },
+  paypal: { known: () => ({ id: keptText('paypalClientId'), secret: '' }), ask: getPaymentTypePaypal },
+  payu: {
+    known: () => ({
+      id: sessionSecrets.get('payu_key') ?? '',
+      secret: sessionSecrets.get('payu_salt') ?? '',
+    }),
+    ask: getPaymentTypePayU,
+  },
 };
 
 export type ExpressGateway = keyof typeof ACCOUNTS;
@@ -63,13 +70,16 @@ export type ExpressGateway = keyof typeof ACCOUNTS;
  * Rejects without the owner's account at a gateway: the order would go out, and nobody could pay it. The account may be
  * late or lost, or forgotten since the customer had a look at his cart.
  */
-export async function needAccount(gateway: ExpressGateway): Promise<void> {
-  const { isKnown, ask } = ACCOUNTS[gateway];
-  if (isKnown()) return;
+export async function needAccount(gateway: ExpressGateway): Promise<GatewayAccount> {
+  const { known, ask } = ACCOUNTS[gateway];
+  if (known().id) return known();
   whenLeft(forgetPayuCredential);
   await ask();
-  if (!isKnown()) throw new Error(`The owner has no account at ${gateway}`);
+  if (known().id) return known();
+  throw new Error(`The owner has no account at ${gateway}`);
 }
+
+export const knownAccount = (gateway: ExpressGateway): GatewayAccount => ACCOUNTS[gateway].known();
 
 export function forgetPayuCredential(): void {
   sessionSecrets.remove('payu_key');

@@ -8,6 +8,7 @@ import { laterHere, whenLeft } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
 import { showModuleScreen } from '../../ui';
+import { readOrder } from '../order/order';
 import { renewOrderId } from '../order/orderIds';
 import { sendOwedCalls } from '../order/outcome';
 import { owedOrder } from '../order/owedCalls';
@@ -39,6 +40,10 @@ export function openPaymentScreen(caller: string | null, block: Markup): boolean
   hideBusy();
   if (isPaying()) return false;
   if (sendPaidOrder(till)) return false;
+  if (readOrder(till).isPickUp) {
+    till.showCart();
+    return false;
+  }
   sendOwedCalls();
   renewOrderId(till);
   persistent.set('payTypeFoodOrEcom', caller);

@@ -75,7 +75,8 @@ export const addDataForPickUp = (): unknown => orderPickUp(FOOD_HAND_OFF);
 
 export function orderPickUp(rules: HandOffRules): unknown {
   const customer = withoutAddress(keptText('userName'), keptText('userPhnNo'));
-  writeHandOff(rules, { email: keptText('userEmail'), billing: customer, shipping: customer });
+  const email = keptText('userEmail');
+  writeHandOff(rules, { email, billing: customer, shipping: customer, isPickUp: true });
   return call('submitOrderPickUp');
 }
 

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { store } from '../../../test/rooms/commerce';
 import { customerAtCheckout } from '../../../test/rooms/payments';
-import { activePage } from '../../platform/pages';
+import { call } from '../../platform/operations';
+import { activePage, showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
+import { goBackFromOrderPageFood } from '../frame/header';
 import { pickUpCharges } from './pickUp';
 
 test.each([
@@ -56,10 +58,36 @@ test('Without the form nothing is ordered', async () => {
   expect([customer.sent(/^food/), customer.isBusy()]).toEqual([[], false]);
 });
 
-test('Retry after a failed pick-up returns to its form', async () => {
+test.each([
+  ['at once', () => {}],
+  [
+    'after a look at the cart',
+    () => {
+      call('bindCart');
+      goBackFromOrderPageFood();
+    },
+  ],
+])('Retry after a failed pick-up returns to its form %s', async (_, goAway) => {
   const customer = customerAtCheckout('food');
   customer.phone.plan({ method: 'foodOrder', status: 500 });
   await customer.pay('pickup');
+  goAway();
   await customer.press('Retry');
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
+});
+
+test('No way back makes a delivery of a pick-up', async () => {
+  const customer = customerAtCheckout('food');
+  await customer.openPayment();
+  customer.phone.plan({ method: 'foodOrder', status: 500 });
+  await customer.pay('pickup');
+  const registered = customer.sent(/RegistrationInfo/);
+  for (const way of ['card', 'cash', 'paypal', 'phone'] as const) {
+    showPage('page7');
+    customer.tap(way);
+    await customer.wait();
+  }
+  call('paymentTypeView', 'food');
+  await customer.wait();
+  expect([customer.sent(/RegistrationInfo/), activePage()?.id]).toEqual([registered, 'page4']);
 });

@@ -15,7 +15,6 @@ import { call, expose } from '../../platform/operations';
 import { askMaps } from '../../platform/outside/maps';
 import { askService } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { isTimeRequired } from '../checkout/formParts';
@@ -55,7 +54,7 @@ const PICK_UP: PickUpRules = {
 
 export async function submitPickUp(rules: PickUpRules): Promise<void> {
   const form = checkedPickUp(rules);
-  if (form) await payOnce((order) => sendPickUp(order, form, rules), tills.food);
+  if (form) await payOnce((order) => sendPickUp(order, form, rules), tills.food, true);
 }
 
 /** What the form holds; none, after an alert, while something is missing. */
@@ -68,11 +67,6 @@ export function checkedPickUp(rules: PickUpRules): PickUpForm | undefined {
   else return form;
   return undefined;
 }
-
-let isOnFailure = (): boolean => false;
-
-/** Whether the result that is shown is that of a pick-up: its Retry must not open the payment screen of a delivery. */
-export const hasPickUpFailed = (): boolean => isOnFailure();
 
 async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): Promise<void> {
   const charges = pickUpCharges(order.charges, rules);
@@ -92,7 +86,6 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
   const isPlaced = await sendOrder(order, request);
   if (!isPlaced) persistent.remove('pickUpdublicate');
   endPayment(order.till, isPlaced);
-  if (!isPlaced) isOnFailure = stayingHere();
 }
 
 /** The cart's total includes the delivery, which nobody pays who fetches his order. */

@@ -1,4 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
+import { isFormOutdated } from '../../commerce/checkout/checkoutForm';
+import { checkoutForm } from '../../commerce/order/handOff';
+import { readOrder } from '../../commerce/order/order';
 import { sendOwedCalls } from '../../commerce/order/outcome';
 import { failureMessage, leaveForOrders, orderResult } from '../../commerce/order/resultScreen';
 import { tills } from '../../commerce/order/tills';
@@ -12,7 +15,6 @@ import { whenLeft } from '../../platform/visits';
 import { button } from '../../ui';
 import { reopenFood } from '../account/reopen';
 import { showFoodScreen } from '../frame/header';
-import { hasPickUpFailed } from './pickUp';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -82,11 +84,13 @@ function cancelOrder(): void {
 
 function retryOder(): void {
   if (sendPaidOrder(tills.food)) return;
-  if (hasPickUpFailed()) returnToPickUpForm();
+  if (readOrder(tills.food).isPickUp) returnToPickUpForm();
   else call('paymentTypeView', persistent.get('payTypeFoodOrEcom'));
 }
 
+/** Its form can be gone by now, or drawn for another cart. */
 function returnToPickUpForm(): void {
+  if (!checkoutForm().element('pickUpTimeFood') || isFormOutdated(tills.food)) return tills.food.showCart();
   showPage('page6', 'slide-fade', true);
   session.set('pageLevel', '5');
   call('resetFoodHeader', 5);

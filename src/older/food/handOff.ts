@@ -26,7 +26,7 @@ const PICK_UP: PickUpRules = { needsTime: () => true, reducedTotal: twoDecimals,
 async function submitOrderPickUpNew(code: string): Promise<void> {
   if (!checkedPickUp(PICK_UP)) return;
   persistent.set('isFromPickUp', '1');
-  await (code === '1' ? submitPickUp(PICK_UP) : payOnce(() => submitAs('card', code), tills.food));
+  await (code === '1' ? submitPickUp(PICK_UP) : payOnce(() => submitAs('card', code), tills.food, true));
 }
 
 expose({

@@ -12,7 +12,7 @@ import {
 import { tills } from '../../commerce/order/tills';
 import { payByCard } from '../../commerce/payment/card';
 import { CARD_CHECKS, type CardCheck } from '../../commerce/payment/cardChecks';
-import { isTestOwner, PayPaypalExpress, payAtGateway } from '../../commerce/payment/express';
+import { isTestOwner, PayPaypalExpress } from '../../commerce/payment/express';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { emptyCardFields } from '../../commerce/payment/paymentScreen';
 import {
@@ -82,14 +82,11 @@ expose({
   /** "3" is a sale that the shop's service has refused. It ends on food ordering's result. */
   submitOrder: async (code) => (code === '3' ? call('successView', 'decline') : submitOrder(code)),
   PayButtonFood,
-  userRegistrationPaypalExpress: () => payAtGateway('paypal', { quiet: true }),
-  userRegistrationPayuExpress: () => payAtGateway('payu', { quiet: true }),
   foodOrderPayUForPayment: () => payOnce(() => submitAs('payu', PAYMENT_CODES.express), tills.food),
   PayPaypalExpress() {
-    const sandboxAccount =
-      persistent.get('payu') !== 'payu' && isTestOwner() && settings.paypalSandboxAccount;
-    if (sandboxAccount) persistent.set('paypalClientId', sandboxAccount);
-    PayPaypalExpress();
+    const sandboxAccount = isTestOwner() ? settings.paypalSandboxAccount : '';
+    if (sandboxAccount && persistent.get('payu') !== 'payu') persistent.set('paypalClientId', sandboxAccount);
+    PayPaypalExpress(sandboxAccount || undefined);
   },
   submitOrderCCPhone: async (code) => (code === '1' ? callStore(FOOD_PHONE) : undefined),
   submitOrderCCPhoneEcom: () => callStore(shopPhone()),
