@@ -57,7 +57,7 @@ declare module '../platform/stores' {
   interface PersistentKeys {
     /** The listing that a review, a coupon or a bookmark is meant for. */
     listIdForRR: string;
-    /** "internalSearch" from the opening of a list's own filter screen until the next category is opened. */
+    /** "internalSearch" from the choice on a list's own filter screen until the next category is opened. */
     isFrom: string;
     /** How the category opened last wants its listings: "alphabet" and "none" keep the order of the reply. */
     sortByDirName1: string;

@@ -65,7 +65,8 @@ const hasEntries = (list: Document): boolean => hasFilled(list, 'subCatrecord') 
 
 function filterListInView(): void {
   const list = listInView();
-  if (list) drawList(list);
+  // One that lets nothing pass is not applied, and must not empty the next search either.
+  if (list && !drawList(list)) persistent.set('isFrom', '');
 }
 
 expose({ createDirSubDetailService });

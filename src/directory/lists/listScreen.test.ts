@@ -198,6 +198,21 @@ test('A filter by rating needs a rating, and stays when it keeps nothing', async
   ]);
 });
 
+test.each([
+  ['was chosen', '#filterKinds'],
+  ['was chosen after all', '#filterKinds, .ui-btn'],
+  ['let anything pass', '[value="1"], .ui-btn'],
+])('A filter screen on which no filter %s leaves later searches as they are', async (_, taps) => {
+  const phone = await openFilter();
+  shown('#filterKinds > *')[1]?.click();
+  for (const control of shown(taps)) control.click();
+  if (phone.dialogs().length > 0) await alerted(phone);
+  await back();
+  type({ txtSearch: 'chowder' });
+  await draws(() => call('txtSearchFunction'));
+  expect(rowNames()).toEqual(['Pilot’s Rest']);
+});
+
 test('Of 3,000 listings only what the user reaches is drawn', async () => {
   const phone = startDirectory();
   await loadStyles('structure', 'newUiCSS', 'appPages');

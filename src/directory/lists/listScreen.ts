@@ -65,8 +65,8 @@ export function showReply(reply: Document, kind: ListSource['kind'], depth: numb
 
 const isSingle = (): boolean => session.get('servicesinglepage') === 'true';
 
-/** Draws the subcategories and listings of a reply, as far as the stored filter lets them pass. */
-export function drawList(source: ListSource): void {
+/** Draws the subcategories and listings of a reply, as far as the stored filter lets them pass. False when none does. */
+export function drawList(source: ListSource): boolean {
   const filter = source.kind === 'bookmarks' ? undefined : storedFilter();
   const unit = session.get('distanceUnits') ?? tokens.distance_unit_mi_services;
   const distanceTo = distancesIn(
@@ -80,7 +80,8 @@ export function drawList(source: ListSource): void {
   });
   if (rows.length + subcategories.length === 0) {
     enterShownList();
-    return alertPopUp(text.alert_sign_alert_services, text.data_not_availaible_dir);
+    alertPopUp(text.alert_sign_alert_services, text.data_not_availaible_dir);
+    return false;
   }
 
   const listings = rows.map(({ listing }) => listing);
@@ -103,6 +104,7 @@ export function drawList(source: ListSource): void {
   }
   const look = { level: source.level, unit, isFiltered: filter !== undefined };
   fillByAndBy(inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
+  return true;
 }
 
 /** The distance that `sortArray` gives a listing without a position. */

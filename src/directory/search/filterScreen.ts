@@ -34,8 +34,10 @@ const SLIDER_START = 300;
  */
 function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
   const isInList = isFrom === IN_LIST;
-  persistent.set('isFrom', isInList ? isFrom : '');
-  if (!isInList) session.set('servicesinglepagefilter', 'true');
+  if (!isInList) {
+    persistent.set('isFrom', '');
+    session.set('servicesinglepagefilter', 'true');
+  }
   const hasDistance = isOn('serivceisLocationSearch');
   const unit = directoryState.defaultDistance === 'km' ? 'KM' : 'MI';
   directoryState.filterType = !hasDistance && isOn('reviewSetting') ? BY_RATING : BY_DISTANCE;
@@ -120,8 +122,6 @@ function showRange(): void {
 function filterSearchClick(sortByDirName: string, isFrom: string): void {
   const ticked = document.querySelectorAll<HTMLInputElement>('.page.shown #filterRatings :checked');
   const ratings = Array.from(ticked, ({ value }) => value).join();
-  session.set('maxDist', '');
-  session.set('ratingFromSearch', '');
   if (isFrom === IN_LIST) filterList(sortByDirName, ratings);
   else searchDirectory(ratings);
 }
@@ -133,11 +133,13 @@ function searchDirectory(ratings: string): void {
 }
 
 function filterList(sortByDirName: string, ratings: string): void {
-  if (directoryState.filterType === BY_DISTANCE) {
-    session.set('maxDist', String(directoryState.maxDist));
-    session.set('distanceUnits', directoryState.distanceUnits);
-  } else if (ratings) session.set('ratingFromSearch', ratings);
-  else return tell(text.select_ratting_services, text.alert_services, text.alert_ok_services);
+  const isByDistance = directoryState.filterType === BY_DISTANCE;
+  if (!isByDistance && !ratings)
+    return tell(text.select_ratting_services, text.alert_services, text.alert_ok_services);
+  persistent.set('isFrom', IN_LIST);
+  session.set('maxDist', isByDistance ? String(directoryState.maxDist) : '');
+  session.set('ratingFromSearch', isByDistance ? '' : ratings);
+  if (isByDistance) session.set('distanceUnits', directoryState.distanceUnits);
   createDirSubDetailService(
     sortByDirName,
     session.get('dirCatId') ?? '',
