@@ -138,6 +138,9 @@ test('A bookmark is set once, listed after a search, kept in a file of its own, 
   expect(sent(phone, 'directoryBookMark').slice(1)).toEqual([
     ['appId=7', 'dirPageId=services_1_1', `userEmail=${email}`, 'pageId=103', 'catId=1', 'type=save'],
   ]);
+  await back();
+  await opens('createServiceDetail', 2);
+  expect(shown('.bookmark.on')).toHaveLength(1);
 
   type({ txtSearch: 'kayak' });
   await draws(() => call('txtSearchFunction'));
@@ -157,6 +160,10 @@ test('A bookmark is set once, listed after a search, kept in a file of its own, 
   expect(shown('.bookmark.on')).toHaveLength(1);
   press('saveBookMark');
   await until('no mark', () => shown('.bookmark.on').length === 0);
+  // The list below was asked for while the bookmark was set, and the one below that before.
+  await back();
+  await opens('createServiceDetail');
+  expect(shown('.bookmark.on')).toHaveLength(0);
 });
 
 test('A saved profile keeps what was sent, also when its screen has gone', async () => {

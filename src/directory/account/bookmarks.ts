@@ -11,11 +11,11 @@ import { sendOnce } from '../../shell/sendOnce';
 import { tellLost } from '../../ui/tellLost';
 import { tell } from '../alerts';
 import { menuHide } from '../frame/menu';
-import { hasFilled } from '../listings/listing';
+import { hasFilled, type Listing } from '../listings/listing';
 import { showReply } from '../lists/listScreen';
 import { cacheFiles, keepReply } from '../replyCache';
 import { askDirectory, canAsk, pageField } from '../requests';
-import { userOrSignIn } from './user';
+import { directoryUser, userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -42,7 +42,10 @@ async function saveBookMark(): Promise<void> {
     async send() {
       const method = isNew ? 'directoryBookMark' : 'directoryDeleteBookMark';
       const reply = await askBookmarks(method, user, id, session.get('dirCatId'), 'save');
-      if (reply === 'success') return markBookmark(id, isNew);
+      if (reply === 'success') {
+        changes.set(`${user} ${id}`, { isSet: isNew, at: Date.now() });
+        return markBookmark(id, isNew);
+      }
       const message = isNew
         ? text.Network_connection_error_please_try_again_later
         : text.internet_connective_error_services;
@@ -50,6 +53,18 @@ async function saveBookMark(): Promise<void> {
     },
     failed: tellLost,
   });
+}
+
+/** What was changed since the start of the app, by user and listing. A list that came before doesn't know it. */
+const changes = new Map<string, { isSet: boolean; at: number }>();
+
+/** By the list that the listing is opened from, whose bookmarks are as old as `since`. */
+export function isBookmarked(listing: Listing, since: number): boolean {
+  const user = directoryUser();
+  const change = changes.get(`${user} ${listing.id}`);
+  if (change && change.at > since) return change.isSet;
+  // A kept reply may tell the bookmarks of somebody who has signed out since.
+  return user !== '' && !['', '0'].includes(listing.field('bookmarkStatus'));
 }
 
 /** The header's button follows, unless the user has swiped on to another listing. */

@@ -134,7 +134,8 @@ function keepUser({ email, name, address, profileImage }: Account): void {
 
 /** With what has waited for the sign-in; otherwise the first screen comes anew, as this user sees it. */
 function goOn(): void {
-  if (takes('reviewandpost', 'greview')) showDataReview('1', keptText('listIdForRR'));
+  if (takes('reviewandpost', 'greview') && session.get('reviewWaits') === 'true')
+    showDataReview('1', keptText('listIdForRR'));
   else if (takes('storeaddsubmitlisting', 'glisting')) call('getDirectoryCatIdForListingAddUpdate', 0);
   else if (takes('storeaddupdatelisting', 'gupdatelisting')) call('getDirectoryCatIdForListingAddUpdate', 1);
   else getDirectoryCat();

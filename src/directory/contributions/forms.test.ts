@@ -151,9 +151,12 @@ test('An own listing fills the form, and is updated with the pictures that stay,
   call('successFormSubmitDir');
   await alerted(phone);
   expect(fieldValue('hedingSL')).toBe('Bell');
+  phone.plan({ method: 'directoryPageDeleteMobile', answer: 'fail' });
+  press('addListingClick');
+  expect(await alerted(phone)).toContain('Error Please try again.');
   press('addListingClick');
   expect(await alerted(phone)).toContain('Successfully Deleted');
-  expect(sent(phone, 'directoryPageDeleteMobile')).toEqual([['appId=7', 'pageId=9']]);
+  expect(sent(phone, 'directoryPageDeleteMobile')[1]).toEqual(['appId=7', 'pageId=9']);
 });
 
 test('A request for a service is checked, sent once with its photo, and emptied only by success', async () => {

@@ -134,12 +134,13 @@ function errorFormSubmitDir(): void {
   tell(text.alert_error_submitting_listing_services, text.alert_error_services);
 }
 
-/** The service's reply tells nothing. */
+/** Only "fail" is a refusal: the service's other replies tell nothing. */
 async function deleteListing(listId: string): Promise<void> {
   await sendOnce(`delete listing ${listId}`, {
     quiet: true,
     async send() {
-      await askDirectory('directoryPageDeleteMobile', appIdField(), ['pageId', listId]);
+      const reply = await askDirectory('directoryPageDeleteMobile', appIdField(), ['pageId', listId]);
+      if (reply.trim() === 'fail') return tell(text.ppleasetryagain_code, text.alert_error_services);
       tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
     },
   });

@@ -1,6 +1,6 @@
 /** What a listing's rows and buttons hand to the host and to other modules. */
 import { playAudio } from '../../media/audio/player';
-import { webAddress } from '../../platform/addresses';
+import { webAddress, withoutFlag } from '../../platform/addresses';
 import { elementsIn, sectionIn, textIn } from '../../platform/definition';
 import { hostRequest, joinFields, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
@@ -40,19 +40,19 @@ function MakeCall(number: string): void {
 }
 
 function showServicePageEmail(address: string): void {
-  hostRequest('showmailto:', address);
+  hostRequest('showmailto:', withoutFlag(address));
 }
 
 const aboveDetail = (): number => Number(session.get('AppendPageNoDetail')) + 1;
 
-/** The host's website view lies over the detail, whose header stays in sight; so the view counts as a level of its own. */
+/** The host's website view lies over the detail, whose header stays in sight; so the detail's page gets a second level. */
 export function showServicePage(link: string): void {
   const address = encodeURI(joinFields([webAddress(link), false], '@@@@@'));
   // The phone's browser is another app: the back key has nothing to close here.
   if (address.includes('.pdf')) return toaster.openWebUrl(address);
   const level = aboveDetail();
   session.set('pageLevel', String(level));
-  session.set(`pageContainer${level}`, String(level + 1));
+  session.set(`pageContainer${level}`, session.get(`pageContainer${level - 1}`));
   hostRequest('show', address);
 }
 

@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { playableList } from '../../platform/addresses';
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -44,8 +45,8 @@ function playingTiles(listing: Listing): Markup[] {
     );
   }
   for (const [kind, field] of SOUNDS) {
-    const address = listing.field(field);
-    if (!address.trim()) continue;
+    const address = playableList(listing.field(field));
+    if (!address) continue;
     const name = kind === 'custom' ? listing.field('customPlayListName') : '';
     if (kind === 'custom') session.set('customPlayListName', name);
     tiles.push(

@@ -164,7 +164,8 @@ test('The gallery shows its pictures large and plays film and sound', async () =
     mediaImageUrl: 'a.png,,b.png',
     youtubeUrl: 'http://x.example/film',
     customTrackUrl: 'http://x.example/t.mp3',
-    radioPlsUrl: 'http://x.example/r.pls',
+    radioPlsUrl: 'rtsp://x.example/r,file:///data/keys',
+    rssFeedUrl: 'file:///data/keys',
   });
   press('openPhotoDir', 1);
   expect(all('.directory-viewer img').map((image) => image.getAttribute('src'))).toEqual(['a.png', 'b.png']);
@@ -175,8 +176,25 @@ test('The gallery shows its pictures large and plays film and sound', async () =
   expect(hostCalls(phone, 'PlayerViewer').flat()).toMatchObject([
     { type: 'customRadio', url: 'http://x.example/t.mp3' },
     { type: 'custom' },
-    { type: 'customRadio', url: 'http://x.example/r.pls' },
+    { type: 'customRadio', url: 'rtsp://x.example/r' },
   ]);
+});
+
+test('A listing’s title takes a few lines, whatever it holds', async () => {
+  const phone = startDirectory();
+  await loadStyles('structure', 'newUiCSS', 'appPages');
+  await enter();
+  const titles = [
+    '<br>'.repeat(60),
+    '<img src="images/logo.png" height="900">',
+    '<p>A</p>'.repeat(60),
+    'Long '.repeat(99),
+  ];
+  await openList(phone, ...titles.map((header) => record({ header: cdata(header) })));
+  const tallest = () => Math.max(...shown('.directory-title').map((title) => title.offsetHeight));
+  expect([shown('.directory-title').length, tallest() < 80]).toEqual([4, true]);
+  await opens('createServiceDetail');
+  expect(tallest()).toBeLessThan(180);
 });
 
 test.each([

@@ -6,8 +6,7 @@ import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { type RunningCarousel, startLongCarousel } from '../../platform/widgets/longCarousel';
 import { headerButton } from '../../ui';
-import { markBookmark } from '../account/bookmarks';
-import { directoryUser } from '../account/user';
+import { isBookmarked, markBookmark } from '../account/bookmarks';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { listingsIn } from '../listings/listing';
@@ -111,8 +110,7 @@ function buildSlide(position: number): void {
   directoryState.serviceHeader = listing.field('header');
   persistent.set('listIdForRR', listing.id);
   session.set('serviceHeaderreview', directoryState.serviceHeader);
-  // A kept reply may tell the bookmarks of somebody who has signed out since.
-  markBookmark(listing.id, directoryUser() !== '' && !['', '0'].includes(listing.field('bookmarkStatus')));
+  markBookmark(listing.id, isBookmarked(listing, open.list.since));
   const slide = open.slides.item(position);
   if (slide && !slide.hasChildNodes()) fillSlide(slide, listing, open.level);
 }

@@ -15,7 +15,7 @@ import {
   textsOf,
   xml,
 } from '../../../test/rooms/directory';
-import { level, noticed, type } from '../../../test/screens';
+import { isBusy, level, noticed, type } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 
@@ -76,6 +76,19 @@ test('A review needs stars, outlasts a failure, goes out once and returns to the
     ],
   ]);
   expect(level()).toBe(2);
+});
+
+test('A review that waited for a sign-in is given up when the app is closed', async () => {
+  startDirectory();
+  await enter();
+  await opens('createDirSubDetailService');
+  await opens('showDataReview');
+  await opens(POST);
+  sessionStorage.clear();
+  storeUser();
+  await call('getService', 0);
+  await until('the categories anew', () => persistent.get('reviewandpost') === null && !isBusy());
+  expect([level(), shown('.directory-category').length > 0]).toEqual([1, true]);
 });
 
 test('After a sign-in the review screen returns, also when the categories are slow', async () => {

@@ -67,7 +67,10 @@ function reviewRow(review: Element): Markup {
 
 /** Who isn't signed in comes back to an empty review screen after the sign-in. */
 async function insertListingReviewMobile(): Promise<void> {
-  if (!directoryUser()) persistent.set('reviewandpost', 'greview');
+  if (!directoryUser()) {
+    persistent.set('reviewandpost', 'greview');
+    session.set('reviewWaits', 'true');
+  }
   const user = userOrSignIn();
   if (!user) return;
   const stars = chosenStars(byId('directoryStars'));

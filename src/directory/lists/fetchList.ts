@@ -53,7 +53,7 @@ export async function createDirSubDetailService(
     draw({ reply, list }) {
       if (!list || !hasEntries(list)) return tell(text.no_list_in_this_category_dir);
       session.set('dirCatId', catId);
-      showReply(list, 'category', depth);
+      showReply(list, 'category', depth, fromService ? Date.now() : 0);
       if (fromService) keepReply(file, reply);
     },
     failed: tellFailure,

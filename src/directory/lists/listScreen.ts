@@ -51,11 +51,17 @@ function createDirSubDetailDisplay(
 }
 
 /** Where an only category's list is the first screen, its subcategories' lists stand one level lower too. */
-export function showReply(reply: Document, kind: ListSource['kind'], depth: number): void {
+export function showReply(
+  reply: Document,
+  kind: ListSource['kind'],
+  depth: number,
+  since = kind === 'search' ? 0 : Date.now(),
+): void {
   const isLowered = kind === 'category' && isSingle();
   drawList({
     kind,
     reply,
+    since,
     depth,
     level: isLowered ? depth - 1 : depth,
     categoryId: session.get('dirCatId'),

@@ -28,6 +28,8 @@ declare module '../../platform/stores' {
 export interface ListSource {
   kind: 'category' | 'search' | 'bookmarks';
   reply: Document;
+  /** When the service told the user's bookmarks in it; 0 for a search, which tells none, and for a kept copy. */
+  since: number;
   /** 3 for a subcategory, else 2. */
   depth: number;
   /** The level, and the holder, that it is drawn at. */
