@@ -6,15 +6,14 @@ import { isRecord } from '../platform/json';
 import { expose } from '../platform/operations';
 import { askService, isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
-import { keptText, session } from '../platform/stores';
+import { keptText } from '../platform/stores';
 import { RequestError } from '../platform/web';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { loadScreen } from '../shell/loadScreen';
-import { onBackKeyDown } from '../shell/navigation/backKey';
 import { pageSection } from '../shell/pageTypes';
-import { blog, isOnlyBlog, wordpress_view, wordpresss_view } from './blogPosts';
+import { blog, wordpress_view, wordpresss_view } from './blogPosts';
 import { showFeed } from './feedReader';
 
 declare module '../platform/operations' {
@@ -30,7 +29,6 @@ export function getBlog(indexval: number): void {
   const links = textIn(section, 'blog_id')
     .split(',')
     .flatMap((type) => blogsOf(section, type));
-  session.set('singleBlogPage', String(links.length === 1));
   showLinks(links, { tile: 'audio_list', singleAfter: 10, listAfter: 100 });
 }
 
@@ -48,7 +46,6 @@ export async function getBlogData(address: string, type: string): Promise<void> 
   else if (isAppAmong(settings.blogReaderApps)) {
     toaster.openRssReader(settings.blogReaderAddressMap[address] ?? address);
   } else if (checkNetworkConnection()) await loadPosts(address, type);
-  else if (isOnlyBlog()) onBackKeyDown();
 }
 
 const loadPosts = (address: string, type: string): Promise<boolean> =>

@@ -5,8 +5,8 @@ import { type Content, html, type Markup, tap, wordsOfMarkup } from '../platform
 import { expose } from '../platform/operations';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
-import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
+import { nextLevel } from '../shell/navigation/screens';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, postMarkup, postText } from './descriptions';
 import { formatted, openOutside, withoutLinks } from './outside';
@@ -20,17 +20,8 @@ declare module '../platform/operations' {
   }
 }
 
-declare module '../platform/stores' {
-  interface SessionKeys {
-    /** "true" when the blog page has opened its only blog. */
-    singleBlogPage: string;
-  }
-}
-
 /** The service's last list of posts, as JSON. */
 export const blog = { blogxmldata: '[]' };
-
-export const isOnlyBlog = (): boolean => session.get('singleBlogPage') === 'true';
 
 /** The posts that the service has read. One without a link has a screen of its own. */
 export function wordpress_view(): void {
@@ -66,8 +57,7 @@ const postRow = (date: string, title: string, words: Content, open?: Markup): Ma
 function showPosts(rows: Markup[]): void {
   const content = rows.length > 0 ? rows : emptyState({ icon: 'icon-blog', text: text.datanotfound_blog });
   const list = screen({ classes: 'feed-list page-text' }, content);
-  if (isOnlyBlog()) appendHtml(list, '', 1);
-  else appendHtml(list, 2, 2);
+  appendHtml(list, 2, nextLevel(2));
 }
 
 function openBlogLink(link: string): void {
@@ -86,12 +76,11 @@ function detail_screen(position: number): void {
     html`${heading(titleOf(post))}<div class="mytext feed-text ${picture && 'post-picture'}" dir="auto">${body}</div>`,
     { classes: 'review_page_details blog-details-new' },
   );
-  appendHtml(screen({ classes: 'blog-post' }, detail), levelAbovePosts(), levelAbovePosts());
+  appendHtml(screen({ classes: 'blog-post' }, detail), 3, nextLevel(3));
 }
 
 const posts = (): unknown[] => JSON.parse(blog.blogxmldata);
 /** Only its words: a title stands outside the box that keeps a stranger's styles in. */
 const titleOf = (post: unknown): string => wordsOfMarkup(textAt(post, 'title') || textAt(post, 'authur'));
-const levelAbovePosts = (): number => (isOnlyBlog() ? 2 : 3);
 
 expose({ wordpress_view, wordpresss_view, openBlogLink, detail_screen });

@@ -1,9 +1,10 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { startPhone, until } from '../../test/phone';
 import { expectAlert, level, noticed, sent, shown, tapShown } from '../../test/screens';
 import { serviceAddress } from '../platform/service';
 import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
+import { beginPage } from '../shell/navigation/screens';
 import { getBlog, getBlogData } from './blog';
 import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
 import { formatted } from './outside';
@@ -73,6 +74,29 @@ test('a blog’s post without a link has a screen of its own', async () => {
     '<img src="http://localhost:1/p.png" loading="lazy">',
     2,
   ]);
+});
+
+test('The items of a feed lie above its list, also after another page’s only feed was down', async () => {
+  const row = '<rssFieldrow><link>outside/feeds/notices.xml</link></rssFieldrow>';
+  const phone = startPhone({
+    definition: `<Rss indexval="0">${row}${row}</Rss><Rss indexval="1">${row}</Rss>`,
+  });
+  getRSSFeed(0);
+  await until('the list', () => shown('.audio_list').length === 2);
+  phone.plan({ method: 'outside/feeds/notices.xml', status: 500 });
+  beginPage();
+  getRSSFeed(1);
+  await noticed();
+  await tapShown('.audio_list');
+  await until('the items', () => shown('.rssContent').length > 0);
+  expect(level()).toBe(2);
+});
+
+test('Without a network a blog raises its alert, and the page stays', async () => {
+  const phone = startPhone({ definition: BLOGS });
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  await getBlogData('http://b.example', 'tumbler');
+  expect([phone.dialogs().length, phone.calls]).toEqual([1, []]);
 });
 
 test.each([

@@ -7,12 +7,12 @@ import { expose } from '../platform/operations';
 import type { FeedEntry } from '../platform/outside/feed';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
-import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { plugins } from '../shell/host/plugins';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
+import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { card, iconButton, screen, subheading } from '../ui';
 import { itemDescription } from './descriptions';
@@ -33,7 +33,7 @@ export function getRSSFeed(indexval: number): void {
   const feeds = rowsOf('rssFieldrow', 'rssIconImage', 'rssLabel', 'link')(pageSection('rss', indexval));
   showLinks(
     feeds.map((feed): Link => ({ ...feed, open: () => ['newRssPage', feed.address] })),
-    { tile: 'audio_list', singleAfter: 10, listAfter: 100, marksSingle: true },
+    { tile: 'audio_list', singleAfter: 10, listAfter: 100 },
   );
 }
 
@@ -41,8 +41,7 @@ export async function newRssPage(address: string): Promise<void> {
   if (isAppAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
   await showFeed(address, 100, (entries) => {
     const list = screen({ classes: 'feed-list page-text' }, entries.map(item));
-    if (session.get('singlePage') === 'true') appendHtml(list, '', 1);
-    else appendHtml(list, 2, 2);
+    appendHtml(list, 2, nextLevel(2));
   });
 }
 

@@ -1,7 +1,6 @@
 import { showBusy } from '../platform/busy';
 import { elementsIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
-import { session } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
@@ -25,7 +24,6 @@ export function photo_gallery(indexval: number): void {
       const source = SERVICES.get(kind);
       return source ? elementsIn(section, kind).map((element) => serviceRow(element, source)) : [];
     });
-  session.set('fromSingleGalleryPage', String(rows.length === 1));
   showLinks(rows, { singleAfter: 10 });
 }
 

@@ -2,14 +2,21 @@ import type { Markup } from '../platform/markup';
 import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { type Loading, loadScreen } from '../shell/loadScreen';
+import { levelInView, nextLevel } from '../shell/navigation/screens';
 import { button, keepingPlace } from '../ui';
 
 /** Draws a screen into the holder of its level. */
 export const showAt = (level: number, screen: Markup): void =>
   appendHtml(screen, level === 1 ? '' : level, level);
 
+/** The level of what is opened from the screen in view. */
+export const levelAbove = (): number => nextLevel(levelInView() + 1);
+
+/** Draws what was opened from the screen in view. */
+export const showNext = (screen: Markup): void => showAt(levelAbove(), screen);
+
 /** Draws the shown screen again with more on it, which stands where the user looked for it. */
-export const showGrown = (level: number, screen: Markup): void => keepingPlace(() => showAt(level, screen));
+export const showGrown = (screen: Markup): void => keepingPlace(() => showAt(levelInView(), screen));
 
 export const showMoreButton = (label: string, action: Markup): Markup =>
   button({ label, tap: action, classes: 'show-more' });

@@ -201,11 +201,10 @@ test('One press of the back key leads from a Vimeo list to the menu', async () =
   phone.plan({ method: 'getVimeoJson', answer: 'no data found' });
   await tapOn('.quorvel-list');
   await until('the alert', () => phone.dialogs().join().includes('No data found'));
-  expect(persistent.get('VIMEOBACK')).not.toBe('true');
   phone.press('OK');
   await tapOn('.quorvel-list');
   await tapOn('.video', 1);
-  expect([lastAsked(phone), level()]).toEqual([['playvimeo:2'], 3]);
+  expect([lastAsked(phone), level()]).toEqual([['playvimeo:2'], 2]);
   expect(phone.received()[0]?.fields[0]).toEqual(['url', 'https://vimeo.com/cafe?a&b']);
   onBackKeyDown();
   await untilShown('.quorvel-list', 2);
@@ -227,7 +226,26 @@ test.each([
 ])("The only list of a %s page is the page's first screen", async (type, sources) => {
   open(type, sources);
   await until('the list', () => shown('.video').length);
-  expect([level(), persistent.get('VIMEOBACK') === 'true']).toEqual([1, false]);
+  expect(level()).toBe(1);
+});
+
+test('Back returns to the menu from each source, also after a category that had one entry', async () => {
+  const phone = open(
+    'YouTubeCat,Rss,m3u8,custom',
+    `${element('YoutubeCat indexval="0"', {}, element('Youtube', { username: 'cafe' }))}${source('rssvideo', 'outside/films.xml')}
+${source('m3u8', 'https://www.youtube.com/live')}${uploads('https://a.example/page')}`,
+  );
+  phone.plan({
+    method: 'outside/films.xml',
+    body: '<rss><item><title>A</title><guid>http://a</guid></item></rss>',
+  });
+  for (const at of [0, 1, 2, 3]) {
+    await tapOn('.quorvel-list', at);
+    await until('what it opens', () => shown('.quorvel-list').length === 0);
+    expect(level()).toBe(2);
+    onBackKeyDown();
+    await untilShown('.quorvel-list', 4);
+  }
 });
 
 test('A slow feed is listed when it comes; an item plays its second version, its first, or its id', async () => {

@@ -90,8 +90,6 @@ function listedIn(section: Element | null): Listed[] {
 
 function openAtOnce(id: string): boolean {
   if (!isTool(id) || !OPEN_AT_ONCE.includes(id)) return false;
-  if (id === 'notes') session.set('fromTools', 'true');
-  if (id === 'weather') session.set('singleWeatherPage', 'true');
   call(TOOLS[id][0]);
   return true;
 }

@@ -1,14 +1,5 @@
 import { exposeValues } from '../platform/operations';
 
-declare module '../platform/stores' {
-  interface SessionKeys {
-    /** "true" once the notes were a page's only tool. */
-    fromTools: string;
-    /** "true" once the weather was: its screens then stand one level lower. */
-    singleWeatherPage: string;
-  }
-}
-
 /** What the tools page that was opened last hands to its tools. */
 export const toolsState = {
   /** "c" for Celsius, anything else for Fahrenheit. */

@@ -6,8 +6,8 @@ import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 import { albumHead, albumScreen, albumTile } from '../album';
-import { showAt } from '../screens';
-import { albumLevel, gallery } from './galleryState';
+import { showNext } from '../screens';
+import { gallery } from './galleryState';
 import { openPhoto_custom } from './openPhoto';
 import { pictureList } from './viewer';
 
@@ -43,7 +43,7 @@ export function customUploadedImages(albumIndex: number | string, indexval: numb
       caption: title === 'Untitled' ? undefined : title,
     }),
   );
-  showAt(albumLevel(), albumScreen(head, tiles));
+  showNext(albumScreen(head, tiles));
 }
 
 expose({ customUploadedImages });

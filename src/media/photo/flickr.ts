@@ -12,7 +12,7 @@ import { albumScreen, albumTile, pictureTiles } from '../album';
 import { expectList } from '../requests';
 import { showAt, showMoreButton } from '../screens';
 import * as flickr from './flickrApi';
-import { albumLevel, gallery, PHOTOSTREAM, SETS } from './galleryState';
+import { gallery, PHOTOSTREAM, SETS } from './galleryState';
 import { pictureList } from './viewer';
 
 declare module '../../platform/operations' {
@@ -103,7 +103,7 @@ async function openSetsDetail(
   await loadFlickr(
     () => flickr.picturesOf(setId),
     (pictures) =>
-      showAt(albumLevel() + 1, albumScreen(head(title, count, 'Photos', choices), photoTiles(pictures))),
+      showAt(gallery.level + 1, albumScreen(head(title, count, 'Photos', choices), photoTiles(pictures))),
   );
 }
 
@@ -118,7 +118,7 @@ function showPhotostream(reply: flickr.FlickrReply, userId: string, userName: st
     pictures.length < Number(total) &&
     !isLastPage &&
     showMoreButton(text.showmore_gallery, tap('showmorePhoto', 'Flickr', userName));
-  showAt(albumLevel(), albumScreen(head(userName, total, 'Photos', choices), photoTiles(pictures), more));
+  showAt(gallery.level, albumScreen(head(userName, total, 'Photos', choices), photoTiles(pictures), more));
 }
 
 function showSets(sets: flickr.FlickrSet[], userId: string, userName: string): void {
@@ -134,7 +134,7 @@ function showSets(sets: flickr.FlickrSet[], userId: string, userName: string): v
     });
   });
   const choices = [streamTab(userId, userName), tab('Sets', true)];
-  showAt(albumLevel(), albumScreen(head(userName, sets.length, 'Sets', choices), tiles, null, 'flickrSets'));
+  showAt(gallery.level, albumScreen(head(userName, sets.length, 'Sets', choices), tiles, null, 'flickrSets'));
 }
 
 /** The tiles of a screen, whose pictures the viewer gets from now on. */

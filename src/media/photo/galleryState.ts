@@ -1,9 +1,5 @@
-import { session } from '../../platform/stores';
-
 declare module '../../platform/stores' {
   interface SessionKeys {
-    /** "true" when the photo page has opened its only source without a menu. */
-    fromSingleGalleryPage: string;
     /** Comma lists for the viewer: the pictures of the album on screen, and what Instagram says of each. */
     bigImageUrl: string;
     textcomment: string;
@@ -29,6 +25,8 @@ export type GalleryState = typeof gallery;
 export const gallery = {
   section: null as Element | null,
   typegallery: '' as PhotoSource | '',
+  /** Where the open album or account stands. */
+  level: 1,
 
   imageUrlArray: [] as ByPosition,
   fullSizes: [] as ByPosition,
@@ -51,6 +49,3 @@ export const gallery = {
   /** The Flickr user, for a look-up that names none. */
   filckrId: '',
 };
-
-/** The level of an album's screen. */
-export const albumLevel = (): number => (session.get('fromSingleGalleryPage') === 'true' ? 1 : 2);

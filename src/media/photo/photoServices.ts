@@ -9,6 +9,7 @@ import { fetchText } from '../../platform/web';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { askOutside } from '../requests';
+import { levelAbove } from '../screens';
 import { type AlbumPage, albumPage, type FacebookPhotos } from './albumPages';
 import { openPhotostream } from './flickr';
 import { gallery, type PhotoSource } from './galleryState';
@@ -32,6 +33,7 @@ export async function showPicasaImages(
   gallery.typegallery = kind;
   if (!checkNetworkConnection()) return;
   gallery.showMore = 0;
+  gallery.level = levelAbove();
   gallery.prevNoOfImages = 0;
   Object.assign(gallery.instagram, { token, userId });
   if (kind === 'Flickr') await openPhotostream(userName, 1);

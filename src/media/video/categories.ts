@@ -1,10 +1,9 @@
 import { elementsIn, sectionIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
-import { session } from '../../platform/stores';
 import { linkTiles, showLinks } from '../../shell/links/linkList';
-import { showAt } from '../screens';
+import { showNext } from '../screens';
 import { dailymotionRow, streamRow, youtubeRow } from './sourceRows';
-import { sourceLevel, videoState } from './videoState';
+import { videoState } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -31,12 +30,8 @@ export function parseCategoryData(
   const rows = elementsIn(sectionIn(videoState.section, pageName, index), tag).map((entry) =>
     rowOf(entry, index),
   );
-  if (rows.length === 1) {
-    session.set('singleYouTubePage', 'true');
-    return showLinks(rows, { singleAfter: 10 });
-  }
-  videoState.hasMenu = true;
-  showAt(sourceLevel(), linkTiles(rows, 'quorvel-list'));
+  if (rows.length === 1) return showLinks(rows, { singleAfter: 10 });
+  showNext(linkTiles(rows, 'quorvel-list'));
 }
 
 expose({ parseCategoryData, parseCategoryDataForDailymotion: parseCategoryData });

@@ -12,9 +12,9 @@ import { state } from '../../shell/state';
 import { toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { expectList } from '../requests';
-import { loadFurther, showAt, showGrown, showMoreButton } from '../screens';
+import { loadFurther, showGrown, showMoreButton, showNext } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
-import { aboveMenu, sourceLevel, videoState } from './videoState';
+import { videoState } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -105,7 +105,7 @@ function CreateDailymotionScreenNew(
   const more =
     videoState.dailymotionCheckMorePage &&
     showMoreButton(text.showmore_video, tap('showMoreDailymotionVideos', name, index, address, list));
-  (isFurther ? showGrown : showAt)(aboveMenu(sourceLevel() + 1), videoList(rows, more, 'htmlAppendId'));
+  (isFurther ? showGrown : showNext)(videoList(rows, more, 'htmlAppendId'));
 }
 
 /** Shows one video as a list of one row. */
@@ -116,7 +116,7 @@ async function CallDailymotionDataForSpecific(address: string, _index: number, _
     draw(video) {
       if (!video.id) return toast(text.nodatafound_video);
       videoState.htmlnewvideo.push(rowOf(video));
-      showAt(aboveMenu(2), videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
+      showNext(videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
     },
     failed: tellLost,
   });

@@ -6,13 +6,12 @@ import { hostRequest } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
-import { session } from '../../platform/stores';
 import { fetchJson, fetchText } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
 import { albumHead, albumScreen, albumTile } from '../album';
 import { expectList } from '../requests';
-import { loadFurther, showAt, showMoreButton } from '../screens';
+import { loadFurther, showMoreButton, showNext } from '../screens';
 import { handToDeviceApp, playsInApp } from './playback';
 
 declare module '../../platform/operations' {
@@ -52,10 +51,7 @@ export async function facebookVideosPage(username: string): Promise<void> {
       videosAddress = address;
       const count = html`<bdi id="count">${tiles.length}</bdi>`;
       const head = albumHead({ name: username, counts: [[count, text.videos_video]] });
-      showAt(
-        listLevel(),
-        albumScreen(head, tiles, more && html`<div id="showMoreButton">${more}</div>`, 'next_video'),
-      );
+      showNext(albumScreen(head, tiles, more && html`<div id="showMoreButton">${more}</div>`, 'next_video'));
     },
     failed: tellLost,
   });
@@ -113,7 +109,5 @@ async function videosAt(address: string): Promise<{ tiles: Markup[]; more?: Mark
 }
 
 const graph = (path: string): string => `${settings.facebookGraphApi}/${path}`;
-
-const listLevel = (): number => (session.get('singlefacebookpage') === 'true' ? 1 : 2);
 
 expose({ facebookVideosPage, fbnext, openfacebookVideo });

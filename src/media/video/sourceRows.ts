@@ -77,13 +77,11 @@ const ooyalaRow: RowMaker = (source) => {
 const categoryRow =
   (tag: 'YoutubeCat' | 'VimeoCat'): RowMaker =>
   (source, page, number) => {
-    videoState.checkCatEnable = 'true';
     const name = textIn(source, 'catName').replaceAll("'", '');
     return linkTo(textIn(source, 'catIcon'), name, 'parseCategoryData', number, page, tag, name);
   };
 
 const dailymotionCategoryRow: RowMaker = (source, page, number) => {
-  videoState.checkCatEnableForDailymotion = 'true';
   const [icon, name] = [textIn(source, 'catIcon'), textIn(source, 'catName')];
   return linkTo(icon, name, 'parseCategoryDataForDailymotion', number, page, 'DailymotionCat', name);
 };

@@ -4,10 +4,10 @@ import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { returnIconImageHtmlforslid } from '../../shell/look/iconMarkup';
 import { pageSection } from '../../shell/pageTypes';
-import { showAt } from '../screens';
+import { showNext } from '../screens';
 import { isApp, openRssVideo } from './addresses';
 import { videoList, videoRow } from './videoRow';
-import { sourceLevel, videoState } from './videoState';
+import { videoState } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -21,7 +21,7 @@ export function customVideosPage(customIndex: number | string, indexval: number)
   videoState.section = pageSection('video', indexval);
   const videos = elementsIn(sectionIn(videoState.section, 'custom', customIndex), 'gallery');
   if (videos.length === 1) return openRssVideo(textIn(videos[0], 'customUrl'));
-  showAt(sourceLevel(), videoList(videos.map(uploadRow)));
+  showNext(videoList(videos.map(uploadRow)));
 }
 
 function uploadRow(video: Element): Markup {

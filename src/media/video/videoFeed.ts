@@ -7,9 +7,8 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
 import { fetchMediaFeed } from '../requests';
-import { showAt } from '../screens';
+import { showNext } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
-import { sourceLevel } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -41,7 +40,7 @@ function parseVideoRssFeed(feed: Document): void {
     const play = tap('openRssVideo', address);
     return videoRow({ picture: still(thumbnail), title, date: publishedDate, play, shared: address });
   });
-  showAt(sourceLevel(), videoList(rows));
+  showNext(videoList(rows));
 }
 
 expose({ rssView, MyWebservice_delVider, parseVideoRssFeed });

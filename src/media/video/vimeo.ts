@@ -2,13 +2,11 @@ import { text } from '../../catalogue/quorvel_language';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { appIdField, askService } from '../../platform/service';
-import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { expectList } from '../requests';
-import { showAt } from '../screens';
+import { showNext } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
-import { aboveMenu, videoState } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -47,11 +45,7 @@ function vimeo_view(videos: readonly VimeoVideo[], _index?: number): void {
       shared: url,
     }),
   );
-  const isFirst = session.get('singleVimeoPage') === 'true' && videoState.checkCatEnable === 'true';
-  const level = isFirst ? 1 : aboveMenu(3);
-  // Only a list on the third level has two to go back; anywhere else the mark would swallow a press of the key.
-  persistent.set('VIMEOBACK', String(level === 3));
-  showAt(level, videoList(rows));
+  showNext(videoList(rows));
 }
 
 expose({ vimeo_view });

@@ -8,11 +8,12 @@ import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { levelInView } from '../../shell/navigation/screens';
 import { tellLost } from '../../ui/tellLost';
 import { youtubeStill } from '../../ui/youtube';
-import { showAt, showMoreButton } from '../screens';
+import { showAt, showMoreButton, showNext } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
-import { aboveMenu, sourceLevel, videoState } from './videoState';
+import { videoState } from './videoState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,21 +46,22 @@ async function CallYouTubeDATA(address: string, name: string): Promise<void> {
     },
     draw(entries) {
       videoState.htmlnewvideo = entries.map(entryRow);
+      const isFurther = nextEntry > 1;
       nextEntry += entries.length;
-      CreateYouTubeScreen(address, name);
+      CreateYouTubeScreen(address, name, isFurther);
     },
     failed: tellLost,
   });
 }
 
-function CreateYouTubeScreen(_address: string, name: string): void {
+function CreateYouTubeScreen(_address: string, name: string, isFurther = false): void {
   const rows = videoState.htmlnewvideo;
   if (rows.length === 0) return alertPopUp(text.serverresponse_video, text.datanotserver_video);
   const next = feedOf(name, `uploads?start-index=${nextEntry}&max-results=${PAGE_SIZE}&v=2`);
   const more =
     rows.length >= PAGE_SIZE && showMoreButton(text.showmore_video, tap('showmore_YouTube', next, name));
-  const level = sourceLevel() + (videoState.checkCatEnable === 'true' ? 1 : 0);
-  showAt(aboveMenu(level), videoList(rows, more));
+  if (isFurther) showAt(levelInView(), videoList(rows, more));
+  else showNext(videoList(rows, more));
 }
 
 function entryRow({ guid, title, publishedDate, updatedDate, mediaDescription }: FeedEntry): Markup {

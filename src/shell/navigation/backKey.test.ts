@@ -174,17 +174,6 @@ test.each([
   question.mockRestore();
 });
 
-test('A Vimeo list returns two levels up, and the next press goes on from there', async () => {
-  phoneOn('list');
-  goDown(1);
-  appendHtml(html`<p>Videos</p>`, 4, 3);
-  persistent.set('VIMEOBACK', 'true');
-  onBackKeyDown();
-  await until('the first page', () => activePage()?.id === 'page2');
-  onBackKeyDown();
-  await until('the home screen', () => activePage()?.id === 'page1');
-});
-
 test('The directory’s header bar goes, and the one that the home screen has built since stays', async () => {
   phoneOn('list');
   goDown(2);

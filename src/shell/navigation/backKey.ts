@@ -41,7 +41,6 @@ export function onBackKeyDown(pageName?: string): void {
   leaveScreen();
   hide('mainbackfoodecom');
   clearOverlays();
-  if (persistent.get('VIMEOBACK') === 'true') return leaveVimeoList(level);
   if (leaveModule(level)) return;
 
   // A request to end the app stops nothing: the host may refuse it.
@@ -55,12 +54,6 @@ export function onBackKeyDown(pageName?: string): void {
   }
   if (way === 'more' || session.get('pageLevel') === '0') persistent.set('SOCIALFLAG', 'false');
   followPageMarks();
-}
-
-/** The list stands two levels below the first page; one that was opened from elsewhere stays. */
-function leaveVimeoList(level: number): void {
-  persistent.set('VIMEOBACK', 'false');
-  if (session.get(`pageContainer${level - 2}`) === '2') stepBack(level - 2);
 }
 
 /** Out of the app, to the More list of the tab bar, or back to the home screen. */

@@ -14,8 +14,6 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The result of an order. */
     successonback: string;
-    /** A Vimeo list, two levels below the page that it returns to. */
-    VIMEOBACK: string;
     ecomOpen: string;
     foododring: string;
     newsOpen: string;

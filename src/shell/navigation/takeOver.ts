@@ -42,6 +42,5 @@ const MODULE_MARKS = [
   'newssettingsAdvanceAutoLogin',
   'directoryOpen',
   'foododring',
-  'VIMEOBACK',
   'SOCIALFLAG',
 ] as const;

@@ -34,7 +34,7 @@ test('Videos are found by category and played; those without a stream are left o
   await call('SearchKhanVideos');
   expect([all('#page4.shown .card').map((card) => card.textContent), session.get('pageLevel')]).toEqual([
     ['<b>(Tea)'],
-    '2',
+    '3',
   ]);
   all('#page4 .card')[0]!.click();
   expect(phone.calls.at(-1)).toMatchObject({ name: 'YouTube', args: [{ videoid: 'tea1', videoInfo: '' }] });

@@ -6,7 +6,6 @@ import { restoreLanguage } from '../../shell/language';
 import { returnImageHtml } from '../../shell/look/iconMarkup';
 import { pageSection } from '../../shell/pageTypes';
 import { row, screen } from '../../ui';
-import { educationState } from './aidScreen';
 import './khanAcademy';
 import './thesaurus';
 
@@ -21,7 +20,6 @@ export function geteducation(indexval: number): void {
   if (!section) return;
   const names = textIn(section, 'EducationId').split(',');
   const titles = textIn(section, 'EducationNewId').split(',');
-  educationState.checkForLevel = names.length === 1 ? 1 : 0;
   if (names.length === 1) {
     const aid = aidNamed(names[0] as string);
     if (aid) call(aid);

@@ -3,9 +3,11 @@ import { pass, settled, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone } from '../../../test/phone';
 import { isBusy } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
+import { appendHtml } from '../../shell/appendHtml';
 import { toolsState } from '../toolsState';
 import { weather } from './weather';
 import { compassPoint } from './weatherScreens';
@@ -36,7 +38,7 @@ test.each([
 ])(
   'The weather here, then that of a searched place; as the only tool (%s) at the levels %j',
   async (isOnly, levels) => {
-    if (isOnly) session.set('singleWeatherPage', 'true');
+    if (!isOnly) appendHtml(html`<p>Tools</p>`, '', 1);
     await weather();
     expect(isBusy()).toBe(true);
     pass(2500);

@@ -4,11 +4,13 @@ import { devicePosition } from '../../platform/device/position';
 import { byId, fieldValue } from '../../platform/elements';
 import { tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { activePage } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
 import { laterHere, whenLeft } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { canOpen } from '../../shell/navigation/dispatcher';
+import { nextLevel } from '../../shell/navigation/screens';
 import { listPlaces, placeRow } from '../../ui';
 import { toolsState } from '../toolsState';
 import { fetchReport, keepReport, placeIdAt } from './weatherFeed';
@@ -31,6 +33,8 @@ declare module '../../platform/operations' {
 
 /** The request whose report is to be drawn. A later one takes its place; a search and leaving the screen drop it. */
 let pending: { end(): void } | undefined;
+
+let reportLevel = 1;
 
 /** The weather where the device is. */
 export async function weather(): Promise<void> {
@@ -97,14 +101,14 @@ function changeLink(): void {
   const report = reportScreen();
   laterHere(() => {
     if (pending !== awaited) return;
-    if (isOnlyTool()) appendHtml(report, '', 1);
-    else appendHtml(report, 2, 2);
+    // From the search the user returns to where the report stood.
+    if (!activePage()?.querySelector('#weatherList')) reportLevel = nextLevel(2);
+    appendHtml(report, 2, reportLevel);
   }, 2500);
 }
 
 function openSearchPage(): void {
-  const level = isOnlyTool() ? 2 : 3;
-  appendHtml(searchScreen(), level, level);
+  appendHtml(searchScreen(), 3, nextLevel(3));
 }
 
 function searchClick(): Promise<void> {
@@ -144,7 +148,6 @@ function onError(): void {
 
 const tell = (message: string): void => alertPopUp(text.alert_for_alert_title_tools, message);
 const unit = () => (toolsState.weatherType === 'c' ? 'c' : 'f');
-const isOnlyTool = (): boolean => session.get('singleWeatherPage') === 'true';
 
 expose({
   weather,
