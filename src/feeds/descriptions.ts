@@ -1,7 +1,8 @@
 /** The short forms of a feed entry's content, for the lists. Those that are markup still have to be cleaned. */
+
+import { parsedMarkup } from '../platform/cleaning';
 import { wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { parsedMarkup } from './outside';
 
 declare module '../platform/operations' {
   interface Operations {

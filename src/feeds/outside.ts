@@ -1,8 +1,9 @@
 /** All that these pages show is a stranger's: it runs no script, and reaches the host as no command. */
 import { openWebPage } from '../pages/openWebPage';
 import { webAddress, websiteOf } from '../platform/addresses';
+import { clean, parsedMarkup } from '../platform/cleaning';
 import { all } from '../platform/elements';
-import { clean, type Markup, raw } from '../platform/markup';
+import { type Markup, raw } from '../platform/markup';
 
 /** Opens a stranger's link, if it is a website. */
 export function openOutside(link: string): void {
@@ -21,7 +22,6 @@ export function formatted(
     for (const name of link.getAttributeNames()) link.removeAttribute(name);
     reroute?.(link, address, n);
   });
-  for (const player of all('[autoplay]', body)) player.removeAttribute('autoplay');
   for (const image of all('img', body)) {
     image.setAttribute('loading', 'lazy');
     // The app's pages are files, where an address that begins with "//" would be a file too.
@@ -34,7 +34,3 @@ export function formatted(
 /** Cleaned markup for a row that is tapped as a whole: its links are plain words. */
 export const withoutLinks = (markup: string): Markup =>
   formatted(markup, (link) => link.replaceWith(...link.childNodes));
-
-/** Markup as elements that load and run nothing. */
-export const parsedMarkup = (markup: string): HTMLElement =>
-  new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { startPhone } from '../../test/phone';
+import { clean, ownerMarkup } from '../platform/cleaning';
 import { all } from '../platform/elements';
-import { clean, html, tap } from '../platform/markup';
+import { html, tap } from '../platform/markup';
 import { makePopup } from '../platform/popups';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
@@ -9,6 +10,19 @@ import { contactUsListEvents } from './contactTaps';
 import { openFourSquareField } from './linkPages';
 import { openInnerWebsite } from './website';
 import './contentLinks';
+import '../ui';
+
+test.each([
+  ['something that can be tapped', html`class="ui-tappable"`],
+  ['a handler that stops every tap', html`onclick="event.stopPropagation()"`],
+])('No link takes the app’s place within %s', (_, attributes) => {
+  const phone = startPhone();
+  const link = clean('<a href="https://a.example/x"><i>Site</i></a>');
+  appendHtml(html`<div ${attributes}>${link}</div>`, '', 1);
+  const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
+  all('.page.shown a i')[0]?.dispatchEvent(tap);
+  expect([tap.defaultPrevented, phone.requests()]).toEqual([true, ['showhttps://a.example/x@@@@@true']]);
+});
 
 test('Links in markup from elsewhere open above the page, and never in its place', () => {
   const phone = startPhone();
@@ -45,10 +59,10 @@ test.each([
     '<a lang="en" href="//a.example/@@@@@x">x</a>',
     ['showhttp://a.example/%40%40%40%40%40x@@@@@true'],
   ],
-])('In a pop-up, %s of a third party leaves the app’s own page where it is', (_, markup, asked) => {
+])('In a pop-up, %s in markup from elsewhere leaves the app’s own page where it is', (_, markup, asked) => {
   const phone = startPhone();
   phone.methods.openDeepLinkURL = () => {};
-  appendHtml(html`<div id="post">${clean(markup)}</div>`, '', 1);
+  appendHtml(html`<div id="post">${ownerMarkup(markup)}</div>`, '', 1);
   makePopup('post');
   const tapped = document.querySelector('#post [lang]');
   const isFollowed = tapped?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));

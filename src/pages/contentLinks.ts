@@ -43,4 +43,16 @@ function scrollToAnchor(name: string): void {
   all(`#${anchor}, a[name="${anchor}"]`, activePage() ?? document)[0]?.scrollIntoView();
 }
 
+/** What a tap opens must not depend on who else listens: whoever stops the event on its way leaves the link to us first. */
+function watchOver(event: MouseEvent): void {
+  for (const name of ['stopPropagation', 'stopImmediatePropagation'] as const) {
+    const stop = event[name];
+    event[name] = () => {
+      openContentLink(event);
+      stop.call(event);
+    };
+  }
+}
+
+window.addEventListener('click', watchOver, true);
 document.addEventListener('click', openContentLink);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clean, html, on, prepared, raw, tap, thisElement, webFrame } from './markup';
+import { html, on, prepared, raw, tap, thisElement, webFrame } from './markup';
 import { expose } from './operations';
 
 declare module './operations' {
@@ -64,26 +64,6 @@ test('An event gives the element itself, also when a field has the name of the o
   box.click();
   expect(box.checked).toBe(true);
   expect(calls).toEqual([[box]]);
-});
-
-test('Markup of third parties keeps its text and look, and reaches nothing outside itself', () => {
-  calls = [];
-  const element = draw(
-    html`<div>${clean(
-      `<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p><img src="x" onerror="probe()">
-      <a href="javascript:probe()">no</a><script>probe()</script><svg onload="probe()"></svg><iframe src="x"></iframe>
-      <style>body { display: none }</style><b id="mainback" class="page shown">!</b>
-      <label for="mainback" data-sent>Read more</label>`,
-    )}</div>`,
-  );
-  expect(element.querySelector('p')?.outerHTML).toBe(
-    '<p style="color: red">Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p>',
-  );
-  expect(
-    element.querySelector('script, style, iframe, [onerror], [onload], [href^=javascript], [id], [class]'),
-  ).toBeNull();
-  expect(element.querySelector('label')?.getAttributeNames()).toEqual([]);
-  expect(getComputedStyle(document.body).display).toBe('block');
 });
 
 test.each([

@@ -1,4 +1,3 @@
-import DOMPurify from 'dompurify';
 import { webAddress } from './addresses';
 import { withSafeFrames } from './frames';
 import type { OperationArguments, OperationName } from './operations';
@@ -34,21 +33,6 @@ export const webFrame = (address: string): Markup =>
   raw(
     html`<iframe src="${webAddress(address)}" width="320" height="230" allowfullscreen></iframe>`.toString(),
   );
-
-/**
- * Markup from third parties and other users (feeds, posts, comments). Scripts and handlers are taken out, and what
- * would reach beyond the text itself: style sheets, forms, and the ids, classes and marks that the app looks up. A label
- * would hand its tap to the app's own field or button of that id.
- */
-export const clean = (text: string): Markup => new Markup(DOMPurify.sanitize(text, OF_STRANGERS));
-
-export const CLEANING = { FORBID_TAGS: ['style', 'form', 'area'], FORBID_ATTR: ['id', 'name'] };
-
-const OF_STRANGERS = {
-  ...CLEANING,
-  FORBID_ATTR: [...CLEANING.FORBID_ATTR, 'class', 'for'],
-  ALLOW_DATA_ATTR: false,
-};
 
 /**
  * An attribute value that its source may have prepared for markup: a "&" stays as it is, and the

@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { clean } from '../platform/markup';
+import { ownerMarkup } from '../platform/cleaning';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { loadScreen } from '../shell/loadScreen';
@@ -85,7 +85,7 @@ export class Examora {
       return fill(timer, noQuestions('qz_noques'));
     }
     fill(title, settings.title);
-    fill(hint, clean(settings.welcometext));
+    fill(hint, ownerMarkup(settings.welcometext));
     fill(next, settings.nextbutton);
     fill(skip, settings.skip);
     fill(prev, settings.prevbutton);

@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { ownerMarkup } from '../../platform/cleaning';
 import { elementsIn, textIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { html } from '../../platform/markup';
@@ -8,7 +9,6 @@ import { appIdField } from '../../platform/service';
 import { onSlideMenu } from '../../shell/layout';
 import { emptyState, heading, screen } from '../../ui';
 import { fill, loadStep } from '../catalogue/loading';
-import { ownerMarkup } from '../ownerMarkup';
 import { askDocument } from '../service';
 import type { CustomerModule } from './customerModule';
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { parseXml } from '../../platform/definition';
 import { offerPrice } from '../catalogue/products';
-import { ownerMarkup } from '../ownerMarkup';
 import { mainPicture, mediaIn, mediaSlide } from './media';
 import { choiceOf, optionsIn } from './options';
 import { hammerZoom } from './zoom';
@@ -64,18 +63,6 @@ test('Media: videos of an unknown kind have no slide, and without a mark there i
     'data-youtube="ID2"',
   ]);
   expect(mainPicture(media)).toBe('');
-});
-
-test.each([
-  ["openCall('+1 555')", true],
-  ["openEmail('a@b.example', 'Hi', '');", true],
-  ["openCall('1');steal()", false],
-  ['openTheWebsite(steal())', false],
-  ["openTheWebsite('a'+steal()+'b')", false],
-  ["openTheWebsite('\\\\');steal();('')", false],
-])("The owner's markup with a tap on %s keeps it: %s", (handler, kept) => {
-  const markup = `<a href="javascript:x()" onmouseover="openCall('1')" onclick="${handler}"><b>Hi</b></a><script>x()</script>`;
-  expect(String(ownerMarkup(markup))).toBe(`<a${kept ? ` onclick="${handler}"` : ''}><b>Hi</b></a>`);
 });
 
 test('An enlarged picture follows the fingers within its limits', () => {

@@ -12,7 +12,7 @@ import { userOrSignIn } from '../account/user';
 import { tellNothingFound } from '../alerts';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
-import { formatted, type Listing, listingsIn } from '../listings/listing';
+import { formatted, formattedName, type Listing, listingsIn } from '../listings/listing';
 import { LOGO } from '../listings/pictures';
 import { askCategories, askDirectory, canAsk, NOTHING, pageField } from '../requests';
 import { showListingForm } from './listingForm';
@@ -82,7 +82,7 @@ async function updateListing(_catIdArray?: string[], _catNameArray?: string[]): 
 const ownRow = (listing: Listing): Markup =>
   row({
     picture: listing.field('mediaImage').split(',')[0]?.trim() || LOGO,
-    title: html`<b class="directory-text directory-title">${formatted(listing.field('header'))}</b>`,
+    title: html`<b class="directory-text directory-title">${formattedName(listing.field('header'))}</b>`,
     detail: html`<div class="directory-text ui-clamp">${formatted(listing.field('summary'))}</div>`,
     classes: 'directory-own',
     tap: tap('updateListingPage', listing.row),

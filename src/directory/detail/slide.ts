@@ -9,7 +9,7 @@ import { state } from '../../shell/state';
 import { button, card, heading, row } from '../../ui';
 import { directoryState } from '../directoryState';
 import { actionButtons, hasMap, listingPlace } from '../listings/actionButtons';
-import { formatted, type Listing } from '../listings/listing';
+import { formatted, formattedName, type Listing } from '../listings/listing';
 import { pictureFor } from '../listings/pictures';
 import { isOn } from '../pageSettings';
 import { fillMapBox, mapBox } from '../places/hostMap';
@@ -35,7 +35,7 @@ function slideMarkup(listing: Listing, level: number): Markup {
   const picture = pictureFor('detail', listing.field('image'));
   const hasSummary = directoryState.dirSummaryListingDetailsPage === '1';
   return html`${[
-    heading(formatted(listing.field('header')), { classes: 'directory-text directory-title' }),
+    heading(formattedName(listing.field('header')), { classes: 'directory-text directory-title' }),
     gallery(listing, picture),
     buttons(listing, picture, level),
     hasSummary && paragraph(listing.field('summary'), 'directory-summary'),

@@ -1,5 +1,6 @@
+import { clean, cleanLine } from '../../platform/cleaning';
 import { elementsIn, textIn } from '../../platform/definition';
-import { type Content, clean } from '../../platform/markup';
+import type { Content } from '../../platform/markup';
 
 /**
  * One `record` of a reply. A reply holds up to 3,000 of them and few are ever looked at, so each value is read when it
@@ -80,8 +81,13 @@ export const hasFilled = (reply: Document, name: 'record' | 'subCatrecord'): boo
 
 export const singleBlanks = (text: string): string => text.replace(/\s+/g, ' ');
 
-/** A header, summary or detail: other users' markup. Most are plain text, which needs no cleaning. */
-export const formatted = (markup: string): Content => (/[<&]/.test(markup) ? clean(markup) : markup);
+/** A summary or detail: other users' markup. Most are plain text, which needs no cleaning. */
+export const formatted = (markup: string): Content => (isMarkup(markup) ? clean(markup) : markup);
+
+/** The same for a listing's name, which stands in a line. */
+export const formattedName = (markup: string): Content => (isMarkup(markup) ? cleanLine(markup) : markup);
+
+const isMarkup = (text: string): boolean => /[<&]/.test(text);
 
 interface Repeated {
   call: 'callLink' | 'callText' | 'callIcon';

@@ -3,7 +3,7 @@ import { textIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { attributesOf, card, picture, row } from '../../ui';
 import { actionButtons } from '../listings/actionButtons';
-import { formatted, singleBlanks } from '../listings/listing';
+import { formatted, formattedName, singleBlanks } from '../listings/listing';
 import { isLeftOut, pictureFor } from '../listings/pictures';
 import { hasListLook } from '../pageSettings';
 import type { Measured } from './listFilter';
@@ -57,7 +57,7 @@ export function listingRow({ listing, distance }: Measured, place: number, look:
   const image = pictureFor(look.isFiltered ? 'filteredRow' : 'row', listing.field('image'));
   const description = singleBlanks(listing.field('summary')).replaceAll('&lt;br&gt;', '<br>');
   const open = tap('createServiceDetail', 1, listing.row, listing.row, place);
-  const title = html`<div class="directory-text directory-title" dir="auto">${formatted(name)}</div>`;
+  const title = html`<div class="directory-text directory-title" dir="auto">${formattedName(name)}</div>`;
   if (hasListLook()) {
     const detail = html`<div class="directory-text ui-clamp">${formatted(description)}</div>`;
     return row({ ...smallPicture(image), title, detail, tap: open });

@@ -7,7 +7,7 @@ import { laterHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, card, heading, row, screen } from '../../ui';
 import { directoryHeader, drawDirectoryScreen, shownLevel } from '../frame/screens';
-import { formatted } from '../listings/listing';
+import { formattedName } from '../listings/listing';
 import { askDirectory } from '../requests';
 import { fillMapBox, mapBox } from './hostMap';
 
@@ -37,7 +37,7 @@ function checkinPage(
     tap: tap('checkincount', listId, categoryId, dirPageId, 'add', thisElement),
   });
   const page = screen({ id: 'directoryCheckIn', bottom: checkIn }, [
-    heading(formatted(header.replaceAll('@colon', "'")), { classes: 'directory-text' }),
+    heading(formattedName(header.replaceAll('@colon', "'")), { classes: 'directory-text' }),
     row({ icon: 'icon-users', title: text.Checkins_Dir, value: html`<b id="checkinCount">0</b>` }),
     card(mapBox({ position, address: fullAddress, title: header, mapBrowser }), {
       classes: 'directory-map-card',

@@ -1,7 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
 import { offerPrice, productOf } from '../../commerce/catalogue/products';
-import { ownerMarkup } from '../../commerce/ownerMarkup';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
 import {
@@ -12,6 +11,7 @@ import {
   productIn,
   quantityLine,
 } from '../../commerce/product/productPage';
+import { ownerMarkup } from '../../platform/cleaning';
 import { textIn } from '../../platform/definition';
 import { html, type Markup, on, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';

@@ -1,7 +1,7 @@
 import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
 import { boxesOr, placeholders } from '../../commerce/catalogue/productBox';
 import { productsIn } from '../../commerce/catalogue/products';
-import { ownerMarkup } from '../../commerce/ownerMarkup';
+import { ownerMarkup } from '../../platform/cleaning';
 import { fieldValue } from '../../platform/elements';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';

@@ -1,7 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
+import { ownerMarkup } from '../../platform/cleaning';
 import { elementsIn, joinedTextIn, parseXml } from '../../platform/definition';
 import { addClasses, byId } from '../../platform/elements';
-import { clean, html, type Markup, prepared, tap } from '../../platform/markup';
+import { html, type Markup, prepared, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
@@ -110,7 +111,7 @@ export function getFormattedDate(written: string): string {
 function loyalty_info(): void {
   const [register] = elementsIn(parseXml(keptText('loyalityXMLData')), 'loyalityRegister');
   const title = joinedTextIn(pageSection('loyaltycard', openCard.globalindex), 'loyaltycardtc');
-  const terms = card(clean(joinedTextIn(register, 'loyaltycardDescription')), { classes: 'prose' });
+  const terms = card(ownerMarkup(joinedTextIn(register, 'loyaltycardDescription')), { classes: 'prose' });
   appendHtml(screen({ classes: 'member-terms' }, [heading(title), terms]), 9, cardLevel() + 1);
   addClasses(byId('contentHolder9'), HOLDER_CLASSES);
 }

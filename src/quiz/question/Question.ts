@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
+import { ownerMarkup } from '../../platform/cleaning';
 import { all } from '../../platform/elements';
-import { clean, html, type Markup, webFrame } from '../../platform/markup';
+import { html, type Markup, webFrame } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { whenLeft } from '../../platform/visits';
 import { fill, partsOf, type QuizParts } from '../quizScreen';
@@ -56,9 +57,9 @@ export class Question {
     const { question, hint } = this.#parts;
     fill(
       question,
-      html`<span class="question-number">${text.qqquestion_quiz}</span> <div class="quiz-asked prose">${clean(this.getQuestion())}</div>${medium(this.#options)}`,
+      html`<span class="question-number">${text.qqquestion_quiz}</span> <div class="quiz-asked prose">${ownerMarkup(this.getQuestion())}</div>${medium(this.#options)}`,
     );
-    fill(hint, html`<p class="quiet">${clean(this.#hint())}</p>`);
+    fill(hint, html`<div class="quiet">${ownerMarkup(this.#hint())}</div>`);
     question.closest('.page')?.scrollTo(0, 0);
     whenLeft(() => silence(question));
     this.answers.showAnswers(this.#options.fixHeightListener);

@@ -1,4 +1,5 @@
-import { clean, html, type Markup } from '../../platform/markup';
+import { ownerMarkup } from '../../platform/cleaning';
+import { html, type Markup } from '../../platform/markup';
 import { icon } from '../../ui';
 import { FAST, fadeIn, fadeOut, NORMAL, setShown } from '../fades';
 import type { Answer, Answers } from '../question/Answers';
@@ -38,7 +39,7 @@ function getReviewContent(question: Question): Markup {
     const { classes, mark } = lookOf(question, entry, chosen.includes(entry.dbId));
     return html`<span class="Examora2_review_answer ${classes}"><span dir="auto">${at + 1}. ${entry.answer}</span>${mark && icon(ICONS[mark])}</span>`;
   });
-  return html`<div class="quiz-asked prose">${clean(question.getQuestion())}</div>${lines}`;
+  return html`<div class="quiz-asked prose">${ownerMarkup(question.getQuestion())}</div>${lines}`;
 }
 
 interface Look {

@@ -1,5 +1,5 @@
-import { ownerMarkup } from '../../commerce/ownerMarkup';
 import { productPart } from '../../commerce/product/options';
+import { ownerMarkup } from '../../platform/cleaning';
 import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 

@@ -2,7 +2,6 @@ import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
 import { offerPrice, productOf } from '../../commerce/catalogue/products';
 import { numberIn, wholeIn } from '../../commerce/money';
-import { ownerMarkup } from '../../commerce/ownerMarkup';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
 import {
@@ -14,6 +13,7 @@ import {
   quantityLine,
 } from '../../commerce/product/productPage';
 import { commerce } from '../../commerce/state';
+import { ownerMarkup } from '../../platform/cleaning';
 import { textIn } from '../../platform/definition';
 import { hide } from '../../platform/elements';
 import { html, type Markup, on, tap, thisElement, thisText } from '../../platform/markup';

@@ -1,6 +1,7 @@
 /** Categories that stand for a feed. Its texts are a stranger's: they are shown as text, or cleaned. */
 import { webAddress } from '../../../platform/addresses';
-import { clean, html, type Markup, tap } from '../../../platform/markup';
+import { clean } from '../../../platform/cleaning';
+import { html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { feedEntries } from '../../../platform/outside/feed';
 import { keptText, persistent } from '../../../platform/stores';

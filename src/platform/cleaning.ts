@@ -1,0 +1,81 @@
+import DOMPurify, { type Config } from 'dompurify';
+import { all } from './elements';
+import { html, Markup, wordsOfMarkup } from './markup';
+
+/**
+ * Markup from third parties and other users (feeds, posts, comments), for a block of its own. It keeps its words, links,
+ * lists, tables, pictures and films. It has no look, marks or controls, plays nothing by itself, and can't close the
+ * app's own elements around it.
+ */
+export const clean = (text: string): Markup => cleaned(DOMPurify, text, OF_STRANGERS);
+
+/** The same for a line of the app, such as a title: words with their emphasis, links and pictures, but no blocks. */
+export const cleanLine = (text: string): Markup =>
+  cleaned(DOMPurify, text.replace(BLOCK_TAGS, ' $&'), LINE_OF_STRANGERS);
+
+/** Where they are taken out, the words before and behind them stay apart. */
+const BLOCK_TAGS = /<\/?(?:p|div|h[1-6]|li|td)\b/gi;
+
+/**
+ * A description, a question or a policy as the owner wrote it, with its look. A tap may still be one call, with plain
+ * arguments, that opens a website, a mail or the dialler.
+ */
+export const ownerMarkup = (text: string): Markup => cleaned(ownerPurifier, text, OF_OWNERS);
+
+const IN_LINES =
+  'a abbr b bdi bdo big br cite code del dfn em font i img ins kbd mark q s samp small span strike strong sub sup time tt u var wbr';
+const BLOCKS =
+  'address article aside audio blockquote caption center col colgroup dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main nav ol p picture pre rp rt ruby section source table tbody td tfoot th thead tr track ul video';
+const ATTRIBUTES =
+  'align alt border cellpadding cellspacing color colspan controls datetime dir face height href kind lang label media playsinline poster preload reversed rowspan size sizes span src srclang srcset start title type valign value width';
+
+const LINE_OF_STRANGERS: Config = {
+  ALLOWED_TAGS: IN_LINES.split(' '),
+  ALLOWED_ATTR: ATTRIBUTES.split(' '),
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+};
+const OF_STRANGERS: Config = { ...LINE_OF_STRANGERS, ALLOWED_TAGS: `${IN_LINES} ${BLOCKS}`.split(' ') };
+const OF_OWNERS: Config = {
+  FORBID_TAGS: ['style', 'form', 'area'],
+  FORBID_ATTR: ['id', 'name'],
+};
+
+const ARGUMENT = String.raw`\s*(?:'[^'\\]*'|"[^"\\]*"|\d+)\s*`;
+const LINK_CALL = new RegExp(
+  String.raw`^\s*(?:openTheWebsite|openEmail|openCall)\(${ARGUMENT}(?:,${ARGUMENT})*\)[\s;]*$`,
+);
+
+const ownerPurifier = DOMPurify();
+ownerPurifier.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (attribute.attrName === 'onclick' && LINK_CALL.test(attribute.attrValue)) attribute.forceKeepAttr = true;
+});
+
+/**
+ * The parser mends a wrong nesting by closing the elements around it, which may be the app's own. What the cleaning takes
+ * out can leave such a nesting behind, so it is repeated until the parser has nothing left to mend.
+ */
+function cleaned(purifier: typeof DOMPurify, text: string, rules: Config): Markup {
+  let markup = text;
+  for (let round = 0; round < MOST_ROUNDS; round++) {
+    const body = purifier.sanitize(markup, { ...rules, RETURN_DOM: true }) as HTMLElement;
+    for (const item of all('li, dt, dd', body)) if (!item.parentElement?.matches(LISTS)) makeBlock(item);
+    markup = body.innerHTML;
+    if (parsedMarkup(markup).innerHTML === markup) return new Markup(markup);
+  }
+  return html`${wordsOfMarkup(markup)}`;
+}
+
+const MOST_ROUNDS = 5;
+const LISTS = 'ul, ol, dl';
+
+/** Without a list around it, an entry would end the one of the app that it stands in. */
+function makeBlock(item: HTMLElement): void {
+  const block = item.ownerDocument.createElement('div');
+  block.append(...item.childNodes);
+  item.replaceWith(block);
+}
+
+/** Markup as elements that load and run nothing. */
+export const parsedMarkup = (markup: string): HTMLElement =>
+  new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
