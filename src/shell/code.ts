@@ -7,7 +7,7 @@ import { html } from '../platform/markup';
 import { call, expose } from '../platform/operations';
 import { removeHeaderBars, showPage } from '../platform/pages';
 import { settings } from '../platform/settings';
-import { hasSlideMenu, loadStartPage, startPageFor } from '../platform/startPages';
+import { hasSlideMenu, startPageFor } from '../platform/startPages';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
 import { checkNetworkConnection } from './alerts';
@@ -15,7 +15,7 @@ import { newCheckServerUpdate } from './definition/definitionUpdates';
 import { onDeviceReady_Icon } from './definition/iconDownload';
 import { copySettings } from './definition/settingsTable';
 import { type Definition, definitionIn, storedDefinition } from './definition/storedDefinition';
-import { handOnWaiting, markStarted } from './start/afterStart';
+import { changeStartPage, markStarted } from './start/afterStart';
 import { getStarted } from './start/getStarted';
 import { checkUserLoginStatus, hasUser } from './start/userCheck';
 import { state } from './state';
@@ -99,8 +99,7 @@ async function start(): Promise<void> {
   const layout = persistent.get('layout');
   // The host goes on opening the page of the shipped layout, also after an update has changed it.
   if (hasSlideMenu() !== (layout === 'slidemenu')) {
-    handOnWaiting();
-    return loadStartPage(startPageFor(layout, persistent.get('appLanguageCheck')), location.search);
+    return changeStartPage(startPageFor(layout, persistent.get('appLanguageCheck')));
   }
   if (hasUser()) await checkUserLoginStatus().finally(holdBusy());
   getStarted();

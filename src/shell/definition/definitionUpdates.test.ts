@@ -74,7 +74,7 @@ test('An update copies its settings, empties the session and starts the page of 
   phone.plan({ method: 'autoUpdateAppXml', answer: `${address()}??true` });
   await newCheckServerUpdate();
   await until('the restart', () => restart.mock.calls.length > 0);
-  expect(restart).toHaveBeenCalledWith('index4');
+  expect(restart).toHaveBeenCalledWith('index4', location.search);
   expect(phone.calls.find((call) => call.name === 'updateApplicationXML')?.args).toEqual([address()]);
   expect(phone.requests()).toEqual(['removewebsitewithoutads:']);
   expect(Object.keys(sessionStorage)).toEqual(['xml']);
@@ -128,7 +128,7 @@ test('The host’s update screen downloads the update into the host’s file', a
   settings.downloadCredential = 'bmFtZTpwYXNz';
   session.set('updatedXML', address());
   await updateXmlOnApp();
-  expect(restart).toHaveBeenCalledWith('index2');
+  expect(restart).toHaveBeenCalledWith('index2', location.search);
   expect(phone.kept.definition).toBe(persistent.get('xml'));
   const [, target, headers] = phone.calls.find((call) => call.action === 'download')?.args ?? [];
   expect(target).toBe(`file://${phone.methods.getInternalStorageFileDir?.()}`);

@@ -3,13 +3,14 @@ import { holdBusy } from '../../platform/busy';
 import { valueIn } from '../../platform/definition';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
-import { loadStartPage, readFile, startPageFor } from '../../platform/startPages';
+import { readFile, startPageFor } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { fetchText } from '../../platform/web';
 import { alertPopUp, fail } from '../alerts';
 import { hideBadge, writeBadge } from '../header/badge';
 import { Showhideupdatebutton } from '../header/headerBar';
 import { downloadFromService } from '../host/downloads';
+import { changeStartPage, renewSession } from '../start/afterStart';
 import { state } from '../state';
 import { copySettings } from './settingsTable';
 import { type Definition, definitionIn } from './storedDefinition';
@@ -114,13 +115,13 @@ function apply(content: string | null, failed: () => void): void {
   closeWebsiteView();
 
   state.masterData = update.document;
-  session.clear();
+  renewSession();
   session.set('xml', update.text);
   // In a full store the old copy would stay: it is of no use, and the settings need its place.
   persistent.remove('xml');
   persistent.set('xml', update.text);
   copySettings(update.document, 'update');
-  loadStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
+  changeStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
 }
 
 /** The host may have brought the new definition already, while the settings are still those of the old one. */

@@ -1,13 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startPhone } from '../../../test/phone';
 import { isBusy } from '../../../test/screens';
+import { loadStartPage } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { openInvisiblePage } from '../navigation/invisiblePages';
 import { openPage } from '../navigation/openPage';
+import { changeStartPage, markStarted, renewSession } from '../start/afterStart';
 import { openFirstPage } from '../start/firstPage';
 import { state } from '../state';
 import { beconNotification, openBeaconPage } from './beacons';
 import { openpagefromnotification } from './pushLaunch';
+
+vi.mock('../../platform/startPages', { spy: true });
 
 const home = `<home><pageIdentifierBecon>about_1_1,news_1_1</pageIdentifierBecon>
 <invisiblePageIdentifierBecon>newsstand_2_1,news_1_3</invisiblePageIdentifierBecon></home>`;
@@ -76,10 +80,33 @@ test('A push notification leaves the terms free to be accepted, then opens its p
     .getElementById('contentHolder1')
     ?.append(Object.assign(document.createElement('div'), { id: 'contentHolderTNC' }));
   openpagefromnotification('news_1_1');
-  await vi.advanceTimersByTimeAsync(20);
+  await vi.advanceTimersByTimeAsync(20_000);
   expect(isBusy()).toBe(false);
   state.PageID = PageID;
   await vi.advanceTimersByTimeAsync(4050);
+  expect(opened).toEqual(['getnews 0']);
+});
+
+test('A start page that loads before a notification has opened its page opens it, and no later one does', async () => {
+  vi.mocked(loadStartPage).mockImplementation(() => {});
+  start();
+  openpagefromnotification('news_1_1');
+  await vi.advanceTimersByTimeAsync(2000);
+  changeStartPage('index2');
+  vi.clearAllTimers();
+  renewSession();
+
+  const stored = { ...sessionStorage };
+  start();
+  Object.assign(sessionStorage, stored);
+  state.indexCount = 0;
+  markStarted();
+  await vi.advanceTimersByTimeAsync(3530);
+  changeStartPage('index2');
+  markStarted();
+  state.indexCount = 0;
+  markStarted();
+  await vi.advanceTimersByTimeAsync(4000);
   expect(opened).toEqual(['getnews 0']);
 });
 

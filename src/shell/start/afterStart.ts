@@ -1,7 +1,8 @@
 import { jsonListIn } from '../../platform/json';
 import { call, type OperationName } from '../../platform/operations';
 import { whenSecretsOpen } from '../../platform/protectedStore';
-import { session } from '../../platform/stores';
+import { loadStartPage, querySt, type StartPage } from '../../platform/startPages';
+import { persistent, session } from '../../platform/stores';
 import { state } from '../state';
 
 declare module '../../platform/stores' {
@@ -15,6 +16,7 @@ declare module '../../platform/stores' {
 type Callback = readonly [name: OperationName, ...texts: string[]];
 
 const waiting: { step: () => void; again: Callback | undefined }[] = [];
+const unfinished = new Set<Callback>();
 let isLeaving = false;
 
 /**
@@ -28,11 +30,35 @@ export function afterStart(step: () => void, again?: Callback): void {
   if (isLeaving) handOnWaiting();
 }
 
-/** This start page doesn't fit the definition, and another one is about to load. */
-export function handOnWaiting(): void {
+/**
+ * For a host callback that is done only some time after the start, such as the opening of a notification's page: a start
+ * page that loads before then makes the call `again`. The answer ends that.
+ */
+export function untilDone(again: Callback): () => void {
+  unfinished.add(again);
+  if (isLeaving) handOnWaiting();
+  return () => void unfinished.delete(again);
+}
+
+/** Leaves this start page for another one, or for itself. What the host has asked for and didn't get goes along. */
+export function changeStartPage(page: StartPage): void {
+  handOnWaiting();
+  const wasBeaconAnswered = querySt('appid') && persistent.get('fromNotification') === 'null';
+  loadStartPage(page, wasBeaconAnswered ? '' : location.search);
+}
+
+function handOnWaiting(): void {
   isLeaving = true;
-  const calls = waiting.splice(0).flatMap(({ again }) => (again ? [again] : []));
-  session.set('handedOn', JSON.stringify([...handedOn(), ...calls]));
+  const calls = [...waiting.splice(0).flatMap(({ again }) => (again ? [again] : [])), ...unfinished];
+  unfinished.clear();
+  if (calls.length > 0) session.set('handedOn', JSON.stringify([...handedOn(), ...calls]));
+}
+
+/** Empties the session, but for what still has to be done in it. */
+export function renewSession(): void {
+  const calls = session.get('handedOn');
+  session.clear();
+  if (calls) session.set('handedOn', calls);
 }
 
 /** The first screen is drawn. */

@@ -7,11 +7,12 @@ import { toaster } from '../../platform/host';
 import { html, type Markup, raw, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage, pagesBody, showPage } from '../../platform/pages';
-import { loadStartPage, startPageFor } from '../../platform/startPages';
+import { startPageFor } from '../../platform/startPages';
 import { persistent } from '../../platform/stores';
 import { isRightToLeft } from '../language';
 import { onSlideMenu } from '../layout';
 import { state } from '../state';
+import { changeStartPage } from './afterStart';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -82,7 +83,7 @@ function startNowAfterAccept(): void {
   showBusy();
   // The overlay takes the second tap of a double tap, which would open a home entry.
   setTimeout(() => {
-    if (onSlideMenu()) loadStartPage(startPageFor('slidemenu', isRightToLeft() ? 'sa' : null));
+    if (onSlideMenu()) changeStartPage(startPageFor('slidemenu', isRightToLeft() ? 'sa' : null));
     else call('startNow');
   }, 300);
 }
