@@ -1,6 +1,7 @@
 /** The older address book, which differs in how it saves the contact. It serves food ordering's account page too. */
 
 import { flash } from '../commerce/account/notices';
+import { hasUnsaved } from '../commerce/addresses/addressForm';
 import { saveContact } from '../commerce/addresses/saveContact';
 import { shownForm } from '../commerce/addresses/shownForm';
 import { call, exposer } from '../platform/operations';
@@ -16,10 +17,12 @@ function updatePesonalInformation(): Promise<void> {
   const [form, customer, openModule] = [shownForm(), currentUser(), state.takeOver];
   return saveContact(form, {
     quiet: false,
-    async saved(book) {
+    async saved(book, isHere) {
+      if (!isHere()) return;
       flash(form.element('cart-MSG1'), SAVED_TIME);
       await pause(SAVED_TIME);
-      if (currentUser() === customer && state.takeOver === openModule) call(book.accountPage);
+      const isThere = currentUser() === customer && state.takeOver === openModule;
+      if (isThere && !hasUnsaved(form)) call(book.accountPage);
     },
   });
 }

@@ -21,6 +21,7 @@ import './account/reviews';
 import './account/settingsPage';
 import './account/wishlist';
 import { enterShop } from './ecommerce';
+import { renewMenus } from './frame/menu';
 import { reopenShop } from './frame/navigation';
 
 declare module '../platform/operations' {
@@ -83,6 +84,7 @@ export function logoutCallBack(button: number): void {
 export function leaveAccount(): void {
   signOutCustomer();
   persistent.remove('ecomcartQuantitywise');
+  renewMenus();
   if (!returnToGate({ type: 'ecommerce', indexval: Number(persistent.get('ecommerceIndex')) }))
     call('ecomCategories');
 }

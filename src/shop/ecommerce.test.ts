@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { until } from '../../test/phone';
 import { shown, startCafe } from '../../test/rooms/catalogue';
-import { fillCart } from '../../test/rooms/commerce';
+import { fillCart, store } from '../../test/rooms/commerce';
 import { signInToApp } from '../../test/rooms/customer';
 import { text } from '../catalogue/quorvel_language';
-import { deleteSlot, SHOP_CART } from '../commerce/cart/slots';
+import { deleteSlot, FOOD_CART, SHOP_CART } from '../commerce/cart/slots';
 import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { html } from '../platform/markup';
@@ -113,6 +113,34 @@ test("A page's wording reaches the menu and food ordering's twins", () => {
   expect(shown('.ecom-search')).toEqual([]);
   shown('#left-navs .close')[0]?.click();
   expect([shown('.ecom-search').length, shown('#left-navs').length]).toEqual([1, 0]);
+});
+
+test('After a logout without a network the menu offers the sign-in, and names nobody', async () => {
+  const phone = startCafe();
+  store({ fooduserid: INES, userName: 'Ines' });
+  getEcommerceData(0);
+  const menu = () => document.querySelector('#left-navs')?.textContent;
+  expect(menu()).toMatch(/Ines.*Logout/s);
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  call('logoutCallBack', 2);
+  expect(phone.dialogs()).toHaveLength(1);
+  expect(menu()).toMatch(/^(?!.*Ines).*Login/s);
+});
+
+test.each([
+  ['food', '.foodHeader', FOOD_CART, () => call('getFoodorderingData', 0)],
+  ['the shop', '.ecomHeader', SHOP_CART, () => getEcommerceData(0)],
+] as const)('The badge of %s follows the cart on the screens that stand already', (_, header, cart, open) => {
+  startCafe();
+  fillCart(cart, {});
+  open();
+  const badge = () => shown(`${header} .subValue`).map((count) => count.textContent);
+  expect(badge()).toEqual(['1']);
+  call(cart === FOOD_CART ? 'SetClearDataCartview' : 'removeitem_new');
+  expect(badge()).toEqual([]);
+  fillCart(cart, {}, {});
+  call(cart === FOOD_CART ? 'cartqty' : 'resetEcomHeader');
+  expect(badge()).toEqual(['2']);
 });
 
 test('An inner screen has the back button, and its badge counts lines', () => {

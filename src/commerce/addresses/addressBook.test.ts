@@ -121,6 +121,23 @@ test('An address is checked, sent once as typed, and shown again from the servic
   await until('the saved address', () => typed('sfname')[0] === address.sfname);
 });
 
+test('What is typed into the other forms stays when an address or the contact is saved', async () => {
+  const alert = vi.spyOn(window, 'alert').mockImplementation(() => {});
+  const phone = await openSettings();
+  type({ ssAddress: 'Kaj 1', bCity: 'Lund' });
+  await call('updateDefaultBilling');
+  expect(shown('.account-notice').map(({ id }) => id)).toEqual(['billing-saved']);
+  type({ telno: '5550' });
+  await call('updatePesonalInformation');
+  expect([typed('ssAddress', 'bCity', 'telno'), alert.mock.calls.length]).toEqual([
+    ['Kaj 1', 'Lund', '5550'],
+    1,
+  ]);
+  expect([sentTo(phone, 'ecommMyAccount').length, sentTo(phone, 'ecommCustomerProfile').length]).toEqual([
+    1, 1,
+  ]);
+});
+
 test.each(['foodContactInfoXml', 'ecommDefaultAddressBookXml'])(
   'A form that stays empty because %s has failed says so',
   async (method) => {
@@ -153,7 +170,10 @@ test("Food ordering's contact is checked, saved to its own service, and leads to
   ] as const) {
     type({ fname, telno });
     await call('updatePesonalInformation');
-    expect(shown('.cart_error')[0]?.textContent).toBe(message);
+    expect([shown('.cart_error')[0]?.textContent, persistent.get('userName')]).toEqual([
+      message,
+      'Nora Lindqvist',
+    ]);
   }
   type({ fname: 'Nora L', telno: '5550' });
   await call('updatePesonalInformation');

@@ -96,6 +96,10 @@ export const requiredField = ({ hint, autocomplete, classes, more, ...parts }: R
 export const typedAddress = (kind: AddressKind, form: ShownForm = shownForm()): Address =>
   addressOf((member) => form.value(FIELD_IDS[kind][member]));
 
+/** Whether one of an account page's forms holds what isn't saved: the page is then not drawn anew, nor left. */
+export const hasUnsaved = (form: ShownForm): boolean =>
+  ['fname', 'telno', ...Object.values(FIELD_IDS).flatMap((ids) => Object.values(ids))].some(form.isTyped);
+
 /** The tick box that opens and closes the block of the class `shipping-address`. */
 export const shippingToggle = (caption: string, attributes?: Markup): Markup =>
   html`<label class="choice showShippingAddress" dir=".shipping-address" ${attributes} ${tap('showShippingAddress', thisElement)}>

@@ -11,7 +11,7 @@ import { flash } from '../account/notices';
 import { ask } from '../service';
 import { type Address, type AddressKind, type AddressMember, billShipText } from './address';
 import { selectedBook } from './addressBook';
-import { FIELD_IDS, typedAddress } from './addressForm';
+import { FIELD_IDS, hasUnsaved, typedAddress } from './addressForm';
 import { NO_COUNTRY } from './countryLists';
 import { shownForm } from './shownForm';
 
@@ -29,7 +29,10 @@ export const updateDefaultBilling = (): Promise<void> => saveAddress('Billing');
 
 export const updateDefaultShipping = (): Promise<void> => saveAddress('Shipping');
 
-/** Any reply means that it was saved. The account page is then drawn anew, and shows what the service holds. */
+/**
+ * Any reply means that it was saved. The account page is then drawn anew, and shows what the service holds, unless the
+ * customer has typed something into its other forms.
+ */
 async function saveAddress(kind: AddressKind): Promise<void> {
   const form = shownForm();
   const address = typedAddress(kind, form);
@@ -45,9 +48,11 @@ async function saveAddress(kind: AddressKind): Promise<void> {
         ['billing', field('Billing')],
         ['shipping', field('Shipping')],
       ]);
+      for (const [member, id] of Object.entries(FIELD_IDS[kind]))
+        form.markSaved(id, address[member as AddressMember]);
       await pause(1000);
       if (!isHere()) return;
-      call(book.accountPage);
+      if (!hasUnsaved(form)) call(book.accountPage);
       const { element } = shownForm();
       flash(element(SAVED_NOTICES[kind]) ?? element('cart-MSG1'), 3000);
       if (book.accountPage === 'foodSetting') document.getElementById('contentHolder3')?.replaceChildren();

@@ -10,6 +10,7 @@ import { isMissing, isNoNumber, passes } from '../account/checks';
 import { flash } from '../account/notices';
 import { ask } from '../service';
 import { type AddressBook, selectedBook } from './addressBook';
+import { hasUnsaved } from './addressForm';
 import { type ShownForm, shownForm } from './shownForm';
 
 declare module '../../platform/operations' {
@@ -32,11 +33,11 @@ const HOMES = {
 };
 type AccountFlag = 'ECOMMYACCOUNT' | 'FOODMYACCOUNT';
 
-/** Tells the address book whose account page is open. */
-export function markAccountPage(module: 'food' | 'ecom'): void {
+/** Tells the address book whose account page is open. An older one comes back after a save, and leads to no home. */
+export function markAccountPage(module: 'food' | 'ecom', leadsHome = true): void {
   persistent.set('payTypeFoodOrEcom', module);
-  persistent.set('ECOMMYACCOUNT', String(module === 'ecom'));
-  persistent.set('FOODMYACCOUNT', String(module === 'food'));
+  persistent.set('ECOMMYACCOUNT', String(leadsHome && module === 'ecom'));
+  persistent.set('FOODMYACCOUNT', String(leadsHome && module === 'food'));
 }
 
 const SAVED = 'Successfully Updated';
@@ -44,17 +45,19 @@ const SAVED = 'Successfully Updated';
 /** The button of the contact form. */
 export async function updatePesonalInformation(): Promise<void> {
   const form = shownForm();
-  persistent.set('userName', form.value('fname'));
   const flag = (Object.keys(HOMES) as AccountFlag[]).find((name) => persistent.get(name) === 'true');
   await saveContact(form, {
     quiet: true,
-    async saved(book, isHere) {
+    async saved(book, isHere, name) {
+      persistent.set('userName', name);
+      if (!isHere()) return;
       flash(form.element('cart-MSG1'), 1000);
       if (!flag) window.alert(SAVED);
       await pause(2000);
       if (!isHere()) return;
+      if (flag) window.alert(SAVED);
+      if (hasUnsaved(form)) return;
       if (!flag) return void call(book.accountPage);
-      window.alert(SAVED);
       HOMES[flag]();
       persistent.set(flag, 'false');
     },
@@ -64,19 +67,19 @@ export async function updatePesonalInformation(): Promise<void> {
 export interface ContactSaving {
   /** Without the overlay. */
   quiet: boolean;
-  saved(book: AddressBook, isHere: () => boolean): Promise<void>;
+  saved(book: AddressBook, isHere: () => boolean, name: string): Promise<void>;
 }
 
 /** Checks the contact form and sends it. Any reply means that it was saved. */
 export async function saveContact(form: ShownForm, { quiet, saved }: ContactSaving): Promise<void> {
-  const [name, phone] = [form.value('fname'), form.value('telno')];
+  const [name, phone, user] = [form.value('fname'), form.value('telno'), currentUser()];
   const isValid = passes(
     form,
     [
       [isMissing(name, 'First Name'), text.pleaseenterfirstname_ecomFooddir, 'fname'],
       [isMissing(phone, 'Telephone No'), text.pleaseentertelephoneno_ecomFooddir, 'telno'],
       [isNoNumber(phone), text.pleaseentervalidtelephoneo_ecomFooddir, 'telno'],
-      [currentUser() === '', text.pleaseenteremailaddress_ecomFooddir],
+      [user === '', text.pleaseenteremailaddress_ecomFooddir],
     ],
     (message) => flash(form.element('cart-MSG2'), 3000, message),
   );
@@ -87,12 +90,14 @@ export async function saveContact(form: ShownForm, { quiet, saved }: ContactSavi
     async send(isHere) {
       await ask(book.service, book.saveContact, [
         appIdField(),
-        ['email', currentUser()],
+        ['email', user],
         ['fname', name],
         ['lname', ''],
         ['phone', phone],
       ]);
-      if (isHere()) await saved(book, isHere);
+      form.markSaved('fname', name);
+      form.markSaved('telno', phone);
+      if (currentUser() === user) await saved(book, isHere, name);
     },
   });
 }

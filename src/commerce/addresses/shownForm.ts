@@ -14,6 +14,10 @@ export interface ShownForm {
   /** Puts a saved value into a field, unless the customer has changed the field. */
   prefill(id: string, value: string): void;
   clear(id: string): void;
+  /** Whether the customer has changed a field since the app has filled it. */
+  isTyped(id: string): boolean;
+  /** The service holds that value of a field now. */
+  markSaved(id: string, value: string): void;
 }
 
 /** What the app itself has put into a field last. */
@@ -27,7 +31,7 @@ export function shownForm(page: ParentNode | null = activePage()): ShownForm {
     value: (id) => field(id)?.value ?? '',
     prefill(id, value) {
       const found = field(id);
-      if (!found || found.value !== (prefilled.get(found) ?? firstValue(found))) return;
+      if (!found || isChanged(found)) return;
       found.value = value;
       prefilled.set(found, found.value);
     },
@@ -35,8 +39,18 @@ export function shownForm(page: ParentNode | null = activePage()): ShownForm {
       const found = field(id);
       if (found) found.value = '';
     },
+    isTyped(id) {
+      const found = field(id);
+      return found !== undefined && isChanged(found);
+    },
+    markSaved(id, value) {
+      const found = field(id);
+      if (found) prefilled.set(found, value);
+    },
   };
 }
+
+const isChanged = (field: Field): boolean => field.value !== (prefilled.get(field) ?? firstValue(field));
 
 const firstValue = (field: Field): string =>
   field instanceof HTMLSelectElement ? (field.options[0]?.value ?? '') : field.defaultValue;

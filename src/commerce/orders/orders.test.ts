@@ -122,6 +122,19 @@ test('The notifications name every product of the list that was fetched last', a
   ]);
 });
 
+test('A cancelled order is not said to be on its way', async () => {
+  const phone = await openAsCustomer(SHOP);
+  const otherDetail = record('otherDetail', { orderId: '7', status: 'cancelled' });
+  planDocument(
+    phone,
+    'ecommOrderListDetailNewXml',
+    record('orderDetail', {}, otherDetail + record('product', { productName: 'Mug', quantity: '1' })),
+  );
+  await call('myOrdersEcom');
+  await call('mcomNotifications');
+  expect(shown('.ui-row-text')).toEqual([]);
+});
+
 test("A single order's detail adds up its products, charges and extra taxes", async () => {
   const phone = startCafe();
   appendHtml(html`<div id="Order7"></div><p id="Shipping31042"></p>`, 2, 2);

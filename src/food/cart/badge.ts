@@ -9,17 +9,14 @@ declare module '../../platform/operations' {
   }
 }
 
-const emptied = new WeakSet<HTMLElement>();
-
-/** Shows the units in the cart on every header bar of food ordering. A hidden badge stays so: the next bar brings its own. */
+/** Shows the units in the cart on every header bar of food ordering. */
 export function cartqty(): void {
   const units = cartLines(FOOD_CART).reduce((sum, line) => sum + line.quantity, 0);
   for (const badge of all('.foodHeader .subValue')) {
     // The cart is cleared only when the result is left, but what has been ordered no longer waits in it.
     const isOrdered = badge.closest('.page')?.querySelector('.order-result.placed');
-    if (units > 0 && !isOrdered) badge.textContent = String(units);
-    else emptied.add(badge);
-    badge.hidden = emptied.has(badge);
+    badge.hidden = units === 0 || Boolean(isOrdered);
+    badge.textContent = String(units);
   }
   if (units > 0) persistent.set('checkoutFlag', '1');
 }

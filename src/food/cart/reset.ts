@@ -1,5 +1,5 @@
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
-import { expose } from '../../platform/operations';
+import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 
 declare module '../../platform/operations' {
@@ -41,6 +41,7 @@ export const ORDER_KEYS = [
 export function SetClearDataCartview(): void {
   for (const key of ORDER_KEYS) persistent.remove(key);
   forgetPayuCredential();
+  call('cartqty');
 }
 
 expose({ SetClearDataCartview });

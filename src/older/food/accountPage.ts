@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import type { AccountForms } from '../../commerce/account/accountForms';
 import { prefillContact, showContactInfoedit } from '../../commerce/addresses/addressBook';
 import { fillCountries, NO_COUNTRY } from '../../commerce/addresses/countryLists';
+import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { shownForm } from '../../commerce/addresses/shownForm';
 import { drawDocument } from '../../commerce/catalogue/loading';
 import {
@@ -13,7 +14,6 @@ import {
 import { foodPicture } from '../../food/account/picture';
 import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
-import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { pictureQuestion } from '../words';
 import { expose } from './expose';
@@ -24,9 +24,8 @@ declare module '../../platform/operations' {
   }
 }
 
-/** It leaves the marks alone by which a saved contact leads to a module's home. */
 function foodSetting(): void {
-  persistent.set('payTypeFoodOrEcom', 'food');
+  markAccountPage('food', false);
   const [{ contact, billing, shipping }, hints] = [foodAccountForms(), promptingHints()];
   showFoodAccount({ contact: { ...contact, hints }, billing: { ...billing, hints }, shipping });
 }

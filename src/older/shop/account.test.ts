@@ -71,15 +71,15 @@ test("The notifications are empty while the stored document is that of an order'
 });
 
 test.each([
-  ['ecom', 'ecommCustomerProfile', 'mcomSetting'],
-  ['food', 'foodCustomerProfile', 'foodSetting'],
-])(
-  'With the marker %s a contact is saved by %s, and %s follows after 4 s under the overlay',
-  async (marker, method, page) => {
+  ['mcomSetting', 'ecommCustomerProfile', 'food'],
+  ['foodSetting', 'foodCustomerProfile', 'ecom'],
+] as const)(
+  'On %s a contact is saved by %s, and the page comes back after 4 s under the overlay',
+  async (page, method, formerModule) => {
     const phone = startCafe();
     signInToApp();
-    store({ payTypeFoodOrEcom: marker, userName: 'Before' });
-    call('mcomSetting');
+    store({ payTypeFoodOrEcom: formerModule, userName: 'Before' });
+    call(page);
     await until('the contact', () => typed('fname')[0]);
     const opened = replaced(page);
     const timers = vi.spyOn(window, 'setTimeout');
@@ -92,7 +92,7 @@ test.each([
     expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(false);
     (waitAfterReply() as () => void)();
     await saving;
-    expect([opened.mock.calls.length, ...stored('userName', 'ECOMMYACCOUNT')]).toEqual([1, 'Before', null]);
+    expect([opened.mock.calls.length, ...stored('userName')]).toEqual([1, 'Before']);
   },
 );
 

@@ -1,6 +1,7 @@
 /** The settings page, the customer's picture, the wishlist and the reviews: mostly other words. */
 
 import { text } from '../../catalogue/quorvel_language';
+import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { shopPicture } from '../../shop/account/picture';
 import { shopReviews } from '../../shop/account/reviews';
 import { shopAccountForms, showShopAccount } from '../../shop/account/settingsPage';
@@ -10,8 +11,8 @@ import { pictureQuestion, reviewWords } from '../words';
 
 export const accountOperations = { mcomSetting };
 
-/** It doesn't mark the page as the shop's: the address book goes by the module that has paid or started last. */
 function mcomSetting(): void {
+  markAccountPage('ecom', false);
   const { contact, billing, shipping } = shopAccountForms();
   const hints = {
     name: text.nnnameggg_mcom,

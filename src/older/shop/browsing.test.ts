@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pass, stopTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { productPage, settled, stored, summary, type } from '../../../test/rooms/carts';
 import { boxesShown, partsOf, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
@@ -59,6 +60,18 @@ test("A guest's menu has no offers; an entry leaves the search box hidden, and H
   expect([afterTap('.close'), afterTap('.ui-menu-entry:last-child')]).toEqual([false, true]);
   call('homeecom');
   expect([all('#contentHolder .mcom-home').length, all('.sub-menu').length]).toEqual([1, 0]);
+});
+
+test('The bars of an app without a header bar go on the screens of the shop alone', async () => {
+  startCafe({ layout: 'slidemenu', navigationBarType: 'none' });
+  // As at the start, and when the phone is turned.
+  stopTime();
+  call('resetEcomHeader');
+  pass(10);
+  expect(all('header.bar')).toHaveLength(1);
+  call('getEcommerceData', 0);
+  pass(200);
+  expect(all('header.bar')).toEqual([]);
 });
 
 test('Featured products come without the overlay, and can be added when sold out', async () => {

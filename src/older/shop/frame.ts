@@ -2,6 +2,7 @@ import { dropInnerBars } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { hide } from '../../platform/elements';
 import type { Markup } from '../../platform/markup';
+import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { shopMenu, shopMenuEntries } from '../../shop/frame/menu';
 import { leaveShop } from '../../shop/frame/navigation';
@@ -23,10 +24,10 @@ export const frameOperations = {
     for (const key of ['socialpageback', 'socialpageback_comment'] as const) session.set(key, 'false');
     leaveShop({ keepsHome: true });
   },
-  /** The app's bars go at every call, also when the phone was only turned. */
+  /** On the shop's screens the app's bars go at every call, also when the phone was only turned. */
   buttonnavigationheaderecom(level?: number): void {
     if (level) commerce.foodpagelableecom = level;
-    dropInnerBars();
+    if (activePage()?.querySelector('.ecomHeader')) dropInnerBars();
   },
 };
 

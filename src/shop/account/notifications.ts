@@ -33,12 +33,13 @@ const noNotices = (): Markup =>
     text.ttthereisnonotificationlistgggggg_mocom,
   );
 
-/** An order without details of its own has those of the order before it. */
+/** An order without details of its own has those of the order before it. A cancelled one is not on its way. */
 function notices(list: Document): Markup[] {
   let details: Element | undefined;
   return elementsIn(list, 'orderDetail').flatMap((order) => {
     details = elementsIn(order, 'otherDetail').pop() ?? details;
     const [id, date] = [textIn(details, 'orderId'), textIn(details, 'orderDate')];
+    if (/cancel/i.test(textIn(details, 'status'))) return [];
     return itemsIn(order).map(({ productName, quantity }) => {
       const line = [
         quantity,

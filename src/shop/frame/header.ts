@@ -58,7 +58,7 @@ export const shopHeader = ({ fixed = false, back = tap('goBackFromOrderPageEcom'
 export function resetEcomHeader(level?: number): void {
   call('buttonnavigationheaderecom', level);
   dressModuleHeaders('.ecomHeader');
-  setHeaderCounts('.ecomHeader', cartLines(SHOP_CART).length);
+  showCartCount();
   chooseHeaderButton('.ecomHeader', '.mcom-home');
 }
 
@@ -73,8 +73,11 @@ export function buttonnavigationheaderecom(level?: number): void {
 function goBackFromOrderPageEcom(): void {
   showPreviousPage();
   persistent.set('ecomcartQuantitywise', persistent.get('ecomcartQuantitywise') ?? '0');
-  setHeaderCounts('.ecomHeader', persistent.get('ecomcartQuantitywise'));
+  showCartCount();
 }
+
+/** On the headers of all screens that stand, so that none still counts what is ordered. */
+export const showCartCount = (): void => setHeaderCounts('.ecomHeader', cartLines(SHOP_CART).length);
 
 /** A cart that was never filled, or was cleared after an order, has no lines to count. */
 export function startBadgeCount(): void {

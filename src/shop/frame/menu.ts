@@ -2,9 +2,9 @@ import { profilePicture } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
 import { menuSearch } from '../../commerce/catalogue/search';
 import { commerce } from '../../commerce/state';
-import { show } from '../../platform/elements';
+import { all, show } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
-import { expose } from '../../platform/operations';
+import { call, expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import { closeSideMenu, type MenuEntry, namedButton, sideMenu } from '../../ui';
 import { shopSearchField } from '../catalogue/search';
@@ -68,6 +68,11 @@ export function shopMenuEntries() {
     terms: { icon: 'icon-doc-text', label: text.tc_mcom, tap: tap('termsEcommerce') },
     privacy: { icon: 'icon-shield', label: text.privacy_policy_mcom, tap: tap('PolicyEcommerce') },
   } satisfies ShopMenuEntries;
+}
+
+/** Those of the screens that stand: after a logout without a network no other is drawn. */
+export function renewMenus(): void {
+  for (const menu of all('#left-navs.sub-menu')) menu.outerHTML = String(call('ecomSubMenu'));
 }
 
 /** The search boxes take turns with the menu, so they come back. */

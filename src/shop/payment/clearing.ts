@@ -1,6 +1,7 @@
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { expose } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';
+import { showCartCount } from '../frame/header';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -25,6 +26,7 @@ const CLEARED: Record<string, (keyof PersistentKeys)[]> = {
 function removeitem_new(): void {
   for (const key of Object.values(CLEARED).flat()) persistent.remove(key);
   forgetPayuCredential();
+  showCartCount();
 }
 
 expose({ removeitem_new });
