@@ -161,6 +161,21 @@ test('Without a position the fallback is stored, and one alert tells it', async 
   expect(phone.dialogs()).toEqual([]);
 });
 
+test.each([
+  ['textpage,textpage', 0],
+  ['textpage,map', 1],
+])(
+  'The home of the pages %s asks for the position, and a refusal raises %i alerts',
+  async (pageid, alerts) => {
+    const phone = startDirectory({ app: { pageid } });
+    vi.mocked(navigator.geolocation.getCurrentPosition).mockImplementation((_, failed) =>
+      failed?.({} as GeolocationPositionError),
+    );
+    await pass(10);
+    expect([session.get('localLongitude'), phone.dialogs().length]).toEqual(['77.3188020', alerts]);
+  },
+);
+
 test('What was seen opens again without a network; a broken or missing copy costs only itself', async () => {
   const phone = startDirectory();
   const file = (name: string) => `/data/data/com.apps.quorvel/dir_${name}_pageNo1.xml`;

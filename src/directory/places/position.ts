@@ -8,6 +8,7 @@ import { expose } from '../../platform/operations';
 import { KILOMETRES_PER_MILE, milesBetween, type Position } from '../../platform/outside/maps';
 import { settings } from '../../platform/settings';
 import { keptText, persistent, session } from '../../platform/stores';
+import { state } from '../../shell/state';
 import '../texts';
 
 declare module '../../platform/operations' {
@@ -83,8 +84,12 @@ export function currentCity(): string {
   return keptText('CurrentCity');
 }
 
+/** The pages that read the position as they open. An app without one has no feature that the user would miss. */
+const READERS = ['services', 'map', 'tools'];
+
 function askForLocation(): void {
-  if (isAlertOpen) return;
+  const isRead = [...state.PageID, ...state.PageInvisibleID].some((type) => READERS.includes(type));
+  if (isAlertOpen || !isRead) return;
   isAlertOpen = true;
   nativeAlert(text.alert_please_switchon_location_services, text.alert_dir, text.ok_dir, () => {
     isAlertOpen = false;

@@ -71,6 +71,7 @@ test('An update copies its settings, empties the session and starts the page of 
   const phone = runningPhone();
   persistent.set('appLanguage', 'sa');
   persistent.set('ApplicationName', 'First name');
+  persistent.set('IconDownload', 'true');
   phone.plan({ method: 'autoUpdateAppXml', answer: `${address()}??true` });
   await newCheckServerUpdate();
   await until('the restart', () => restart.mock.calls.length > 0);
@@ -79,6 +80,8 @@ test('An update copies its settings, empties the session and starts the page of 
   expect(phone.requests()).toEqual(['removewebsitewithoutads:']);
   expect(Object.keys(sessionStorage)).toEqual(['xml']);
   expect(persistent.get('xml')).toBe(session.get('xml'));
+  // The new icons have no copies yet.
+  expect(persistent.get('IconDownload')).toBeNull();
   expect({ ...localStorage }).toMatchObject({
     appVersion: '2',
     layout: 'slidemenu',

@@ -120,6 +120,8 @@ function apply(content: string | null, failed: () => void): void {
   // In a full store the old copy would stay: it is of no use, and the settings need its place.
   persistent.remove('xml');
   persistent.set('xml', update.text);
+  // The icons that it brings are copied in the run that begins now.
+  persistent.remove('IconDownload');
   copySettings(update.document, 'update');
   changeStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
 }
