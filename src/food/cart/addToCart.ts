@@ -13,7 +13,7 @@ import { call, expose } from '../../platform/operations';
 import { keptText, persistent, session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { givesUp, linesInTheWay } from './backOrders';
+import { linesInTheWay, replacesOthers } from './backOrders';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -46,7 +46,7 @@ async function addShownProduct(quantity: number): Promise<void> {
   };
   const like = lineLike(FOOD_CART, product);
   const inTheWay = linesInTheWay(like);
-  if (inTheWay.length > 0 && !(await givesUp(inTheWay))) return;
+  if (inTheWay.length > 0 && !(await replacesOthers())) return;
   showBusy();
   for (const { n } of inTheWay) deleteSlot(FOOD_CART, n);
   if (like) mergeInto(FOOD_CART, like, withinStock(like.quantity + quantity, product.stock), product);

@@ -17,14 +17,10 @@ export function linesInTheWay(like?: CartSlot): CartSlot[] {
 
 const isOnBackOrder = (key: 'backorder' | `backorder${number}`): boolean => wholeIn(persistent.get(key)) > 0;
 
-/** Whether the customer gives these lines up for the shown dish. */
-export async function givesUp(lines: readonly CartSlot[]): Promise<boolean> {
+/** Whether the customer gives up the lines in its way. */
+export async function replacesOthers(): Promise<boolean> {
   const isHere = stayingHere();
-  const names = lines.map((line) => line.name).join('\n');
-  const pressed = await pressedButton(
-    `${text.ordered_alone_food}\n\n${names}`,
-    text.cart_food,
-    `${text.cccancel_food},${text.replace_food}`,
-  );
+  const buttons = `${text.cccancel_food},${text.replace_food}`;
+  const pressed = await pressedButton(text.ordered_alone_food, text.cart_food, buttons);
   return pressed === 2 && isHere();
 }
