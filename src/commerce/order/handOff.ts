@@ -43,7 +43,8 @@ export interface HandOffRules {
 /** Leaves the cart in the store as an order, from where every way of paying reads it. Nothing is sent. */
 export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
   const { keys, cart } = rules.till;
-  const lines = cartLines(cart);
+  // What is sold out stays in the cart with no pieces.
+  const lines = cartLines(cart).filter((line) => line.quantity > 0);
   const fields = paypalFields(buyer, {
     item: `${rules.item(keptText('AppName'))}(${keptText('applicationID')})`,
     amount: payable(keptText(keys.total)),

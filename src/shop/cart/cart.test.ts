@@ -84,6 +84,20 @@ test('an amount below 1 is shown like any other', async () => {
   expect(summary()).toContain('Discount (-)=EUR 0.75');
 });
 
+test('the rows add up to the total, also with a coupon of 2.355', async () => {
+  fillCart(SHOP_CART, { price: '23.55' });
+  store({ ecomdiscountType: 'percentage', ecomcouponDiscount: '10.00' });
+  await call('ecomCart_View');
+  expect(summary()).toEqual([
+    'Sub Total=EUR 23.55',
+    'Tax (+13.5%)=EUR 3.18',
+    'Recycling levy=(1%) EUR 0.21',
+    'Delivery Charge  (+)=EUR 4.90',
+    'Coupon=EUR2.35',
+    'Grand Total=EUR 29.49',
+  ]);
+});
+
 test('without charges only the totals show, and at half a cent they show what is charged', async () => {
   planNoCharges();
   fillCart(SHOP_CART, { price: '1.005' });
@@ -121,12 +135,16 @@ test.each(['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax', 'ecommShippingCharge
   },
 );
 
-test('a cart whose lines are all sold out opens no checkout', async () => {
+test('a line that is sold out is not ordered, and a cart of such lines opens no checkout', async () => {
   const checkout = replaced('ecomcheckoutView');
   fillCart(SHOP_CART, { stock: '0' });
   await call('ecomCart_View');
   call('ecomContinueCheckout');
   expect(checkout).not.toHaveBeenCalled();
+  fillCart(SHOP_CART, {});
+  replaced('paymentTypeView');
+  call('addecomOrder');
+  expect(stored('ecomudetails')).toEqual(['[{"productId":"102","qty":"1","custom_option":""}]']);
 });
 
 test('a coupon follows the subtotal, outlasts a refused one, and is forgotten with the last line', async () => {

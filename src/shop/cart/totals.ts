@@ -62,12 +62,12 @@ export async function drawCart(rules: TotalsRules): Promise<void> {
   });
 }
 
-/** Answers what the coupon takes off, not rounded. */
+/** Answers what the coupon takes off, in whole cents: the rows have to add up to the total. */
 function storeCoupon(subtotal: number): number {
   const [kind, value] = [keptText('ecomdiscountType'), keptText('ecomcouponDiscount')];
   const amount = kind && value ? shopCoupon(subtotal, { kind, value }) : undefined;
   persistent.set('ecomcouponAmount', amount === undefined ? '0' : twoDecimals(amount));
-  return amount ?? 0;
+  return storedAmount('ecomcouponAmount');
 }
 
 const storedCharges = (subtotal: number, coupon: number): Charges => ({
