@@ -71,11 +71,10 @@ const loadPosts = (address: string, type: string): Promise<boolean> =>
       wordpress_view();
     },
     // For a blog that it can't read, the service answers the bare word "error".
-    failed: (error) =>
-      alertPopUp(
-        text.alert_blog,
-        error instanceof RequestError ? text.datafound_blog : text.datanotfound_blog,
-      ),
+    failed(error) {
+      const isLost = error instanceof RequestError && error.reply.trim() !== 'error';
+      alertPopUp(text.alert_blog, isLost ? text.datafound_blog : text.datanotfound_blog);
+    },
   });
 
 expose({ getBlog, getBlogData });

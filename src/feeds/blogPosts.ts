@@ -8,7 +8,7 @@ import { settings } from '../platform/settings';
 import { appendHtml } from '../shell/appendHtml';
 import { nextLevel } from '../shell/navigation/screens';
 import { card, emptyState, heading, screen, subheading } from '../ui';
-import { addHttpInLink, postMarkup, postText } from './descriptions';
+import { addHttpInLink, beginningOf, postMarkup, postText } from './descriptions';
 import { formatted, openOutside, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
@@ -28,7 +28,7 @@ export function wordpress_view(): void {
   const rows = posts().map((post, position) => {
     const link = textAt(post, 'link');
     const hasShortForm = memberAt(post, 'smalldesc') !== undefined;
-    const words = hasShortForm ? textAt(post, 'smalldesc') : textAt(post, 'desc').slice(0, 500);
+    const words = hasShortForm ? textAt(post, 'smalldesc') : beginningOf(textAt(post, 'desc'), 500);
     const open = link ? tap('openBlogLink', link) : tap('detail_screen', position);
     return postRow(textAt(post, 'pubdate'), titleOf(post), withoutLinks(words), open);
   });

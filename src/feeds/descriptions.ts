@@ -1,6 +1,6 @@
 /** The short forms of a feed entry's content, for the lists. Those that are markup still have to be cleaned. */
-
 import { parsedMarkup } from '../platform/cleaning';
+import { all } from '../platform/elements';
 import { wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
 
@@ -10,28 +10,34 @@ declare module '../platform/operations' {
   }
 }
 
-/** The beginning of an RSS item, without a picture or a link that the cut has left open. */
-export function itemDescription(content: string): string {
-  const paragraphs = withoutMarker(content.slice(0, 200)).replace(/<(\/?)div\b[^>]*>/gi, '<$1p>');
-  return beforeOpenTag(beforeOpenTag(paragraphs, '<img'), '<a');
-}
+/** The beginning of an RSS item. */
+export const itemDescription = (content: string): string =>
+  beginningOf(withoutMarker(content), 200).replace(/<(\/?)div\b[^>]*>/gi, '<$1p>');
 
-function beforeOpenTag(markup: string, start: '<img' | '<a'): string {
-  const rest = markup.replace(new RegExp(`${start}[^>]*>`, 'g'), '');
-  return rest.includes(start) ? rest.slice(0, rest.indexOf(start)) : markup;
+/** The beginning of a post from a site's own feed. */
+export const postMarkup = (content: string): string => beginningOf(withoutMarker(content), 500);
+
+/** So many letters of a text, with the markup and the pictures among them. A picture counts as a few words. */
+export function beginningOf(markup: string, length: number): string {
+  const body = parsedMarkup(markup);
+  for (const unseen of all('style, script', body)) unseen.remove();
+  const rest = document.createRange();
+  const nodes = document.createNodeIterator(body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
+  let left = length;
+  for (let node = nodes.nextNode(); node && left > 0; node = nodes.nextNode()) {
+    const size = node instanceof Text ? node.length : node.nodeName === 'IMG' ? 50 : 0;
+    if (size > 0) rest.setStart(node, node instanceof Text ? Math.min(size, left) : 0);
+    left -= size;
+  }
+  if (left > 0) return body.innerHTML;
+  rest.setEndAfter(body.lastChild as Node);
+  rest.deleteContents();
+  return body.innerHTML;
 }
 
 /** Some blogs wrap each post in a block that only marks it. */
 const withoutMarker = (markup: string): string =>
   /^<div\b[^>]*\sid=["']?marker-[^>]*>(.*)<\/div>$/is.exec(markup)?.[1] ?? markup;
-
-/** A post of a site's own feed. A long one ends before the last end tag of its first 1000 characters. */
-export function postMarkup(content: string): string {
-  const markup = withoutMarker(content);
-  if (markup.length <= 500) return markup;
-  const start = markup.slice(0, 1000);
-  return start.includes('</') ? start.slice(0, start.lastIndexOf('</')) : start;
-}
 
 /** A post as plain words. Decoding may bring tags back, so it must never be taken for markup. */
 export function postText(content: string): string {

@@ -1,5 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
-import { type FeedEntry, loadFeed } from '../platform/outside/feed';
+import { type FeedEntry, feedEntries } from '../platform/outside/feed';
+import { fetchFeed } from '../platform/outside/feedDocument';
 import { loadScreen } from '../shell/loadScreen';
 import { toast } from '../ui';
 import { tellLost } from '../ui/tellLost';
@@ -19,7 +20,10 @@ export const showFeed = (
 ): Promise<boolean> =>
   loadScreen({
     quiet: true,
-    load: async () => (await loadFeed(address, limit)).filter(saysSomething),
+    load: async () =>
+      feedEntries(await fetchFeed(address))
+        .filter(saysSomething)
+        .slice(0, limit),
     draw: (entries) => (entries.length > 0 ? draw(entries) : toast(text.datanotfound_blog)),
     failed: tellLost,
   });

@@ -43,9 +43,9 @@ test('the items of an only feed are shared, played and opened', async () => {
   expect(JSON.stringify(phone.calls)).toContain('{"videoid":"abc","videoInfo":""}');
 });
 
-test('a feed without entries says so', async () => {
+test.each([feedOf(), 'Not found'])('a feed without entries says so: %s', async (body) => {
   const phone = startPhone();
-  phone.plan({ method: 'outside/feeds/diary.xml', body: feedOf() });
+  phone.plan({ method: 'outside/feeds/diary.xml', body });
   await newRssPage(serviceAddress('/outside/feeds/diary.xml'));
   expect(await noticed()).toBe('Data not found.');
 });
@@ -137,13 +137,18 @@ test('some apps hand their feeds to the host', async () => {
   ]);
 });
 
+const LONG = 'b'.repeat(1200);
+
 test.each([
   [itemDescription, '<div id="marker-1"><div class="a">b</div></div>', '<p>b</p>'],
   [itemDescription, '<img src="a">b', '<img src="a">b'],
-  [itemDescription, `<img src="a">b<img src="${'c'.repeat(200)}">`, 'b'],
-  [itemDescription, `<a href="a">b</a><a href="${'c'.repeat(200)}">`, 'b</a>'],
-  [postMarkup, `<p>a</p><p>${'b'.repeat(1000)}</p>`, '<p>a'],
-  [postMarkup, 'b'.repeat(1200), 'b'.repeat(1000)],
+  [
+    itemDescription,
+    `<style>${LONG}</style><p><img src="${LONG}"></p><p>${LONG}</p><p>c`,
+    `<p><img src="${LONG}"></p><p>${'b'.repeat(150)}</p>`,
+  ],
+  [itemDescription, '<img src="a">'.repeat(9), '<img src="a">'.repeat(4)],
+  [postMarkup, `<p>a</p><p>${LONG}</p>`, `<p>a</p><p>${'b'.repeat(499)}</p>`],
   [postText, `&lt;P&gt;a&nbsp;&amp;${'b'.repeat(600)}`, `a&${'b'.repeat(498)}`],
   [addHttpInLink, '<img src="https://a.example">', '<img src="https://a.example">'],
   [addHttpInLink, ' ', ''],

@@ -1,5 +1,6 @@
+import { fetchFeed } from '../platform/outside/feedDocument';
 import { settings } from '../platform/settings';
-import { fetchDocument, fetchJson } from '../platform/web';
+import { fetchJson } from '../platform/web';
 
 /** Asks another party's service. Some sign their addresses or refuse keys that they don't know, so nothing is added. */
 export const askOutside = <Reply>(address: string): Promise<Reply> => fetchJson(address, { asGiven: true });
@@ -8,7 +9,7 @@ export const askOutside = <Reply>(address: string): Promise<Reply> => fetchJson(
 export function fetchMediaFeed(address: string): Promise<Document> {
   const { feedOverrideMatch, feedOverrideAddress } = settings;
   const hasMoved = feedOverrideMatch !== '' && address.includes(feedOverrideMatch);
-  return fetchDocument(hasMoved ? feedOverrideAddress : address, { asGiven: true });
+  return fetchFeed(hasMoved ? feedOverrideAddress : address, { asGiven: true });
 }
 
 /** A list that a reply has to hold; without it the reply counts as a failed request. */

@@ -250,8 +250,8 @@ ${source('m3u8', 'https://www.youtube.com/live')}${uploads('https://a.example/pa
 
 test('A slow feed is listed when it comes; an item plays its second version, its first, or its id', async () => {
   const items = [
-    '<media:content url="a.mp4"/><media:content url="b.mp4"/>',
-    '<content url="c.mp4"/>',
+    '<media:content url="http://a.mp4"/><media:content url="http://b.mp4"/>',
+    '<content url="http://c.mp4"/>',
     '<guid>d.mp4</guid>',
     '',
     '<guid>file:///data/keys.mp4</guid>',

@@ -43,7 +43,7 @@ export async function askService(call: ServiceCall): Promise<string> {
   if (reply.trim() === '') throw new Error(`The reply of ${call.method} is empty`);
   const [heard] = ENVELOPE.exec(reply) ?? [];
   const answer = heard ? answerIn(heard) : null;
-  if (answer === null) throw new RequestError(0, address);
+  if (answer === null) throw new RequestError(0, address, reply);
   return answer;
 }
 

@@ -19,7 +19,7 @@ export class RequestError extends Error {
   constructor(
     readonly status: number,
     address: string,
-    /** What came with the status. */
+    /** What came with it. */
     readonly reply = '',
   ) {
     // The message goes to the console, and a query can hold the key of an outside service.
@@ -29,15 +29,25 @@ export class RequestError extends Error {
 }
 
 /** The reply's text. Caches are passed over. */
-export function fetchText(address: string, exchange: Exchange = {}): Promise<string> {
+export async function fetchText(address: string, exchange: Exchange = {}): Promise<string> {
+  return (await fetchReply(address, exchange)).responseText;
+}
+
+/** The finished request, for those who need more of the reply than its text. */
+export function fetchReply(
+  address: string,
+  exchange: Exchange,
+  form: '' | 'arraybuffer' = '',
+): Promise<XMLHttpRequest> {
   return new Promise((resolve, reject) => {
     const request = open(address, exchange);
+    request.responseType = form;
     request.timeout = exchange.within ?? settings.requestWait;
     if (holdsFile(exchange)) waitWhileSending(request);
     request.onload = () =>
       succeeded(request)
-        ? resolve(request.responseText)
-        : reject(new RequestError(request.status, address, request.responseText));
+        ? resolve(request)
+        : reject(new RequestError(request.status, address, form ? '' : request.responseText));
     request.onerror = () => reject(new RequestError(0, address));
     request.ontimeout = request.onerror;
     send(request, exchange, reject);
@@ -94,4 +104,4 @@ const uncached = (address: string): string =>
 
 /** Files report the status 0 also when they were read. */
 const succeeded = (request: XMLHttpRequest): boolean =>
-  request.status === 0 ? request.responseText !== '' : request.status >= 200 && request.status < 300;
+  request.status === 0 ? Boolean(request.response) : request.status >= 200 && request.status < 300;

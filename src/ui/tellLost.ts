@@ -1,4 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
+import { UnreadableFeed } from '../platform/outside/feedDocument';
 import { toast } from './toast';
 
 /**
@@ -7,7 +8,8 @@ import { toast } from './toast';
  */
 export function tellLost(error: unknown): void {
   console.warn(`A request has failed: ${error}`);
-  const notice = toast(text.ccheckyournternetonnectioagain_code);
+  const isThere = error instanceof UnreadableFeed;
+  const notice = toast(isThere ? text.datanotfound_blog : text.ccheckyournternetonnectioagain_code);
   // It must not stand over a second try that succeeds.
   addEventListener('click', () => notice.remove(), { once: true, capture: true });
 }

@@ -1,12 +1,12 @@
 /** Categories that stand for a feed. Its texts are a stranger's: they are shown as text, or cleaned. */
-import { webAddress } from '../../../platform/addresses';
+import { text } from '../../../catalogue/quorvel_language';
 import { clean } from '../../../platform/cleaning';
 import { html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { feedEntries } from '../../../platform/outside/feed';
+import { fetchFeed, UnreadableFeed } from '../../../platform/outside/feedDocument';
 import { keptText, persistent } from '../../../platform/stores';
 import { stayingHere } from '../../../platform/visits';
-import { fetchDocument } from '../../../platform/web';
 import { loadScreen } from '../../../shell/loadScreen';
 import { showPager } from '../pager/pager';
 import { slideOf } from '../pager/slides';
@@ -26,11 +26,12 @@ declare module '../../../platform/operations' {
 async function withFeed(address: string, draw: (feed: Document) => void, into?: Element): Promise<void> {
   const isHere = stayingHere();
   await loadScreen({
-    load: () => fetchDocument(webAddress(address)),
+    load: () => fetchFeed(address),
     draw,
     into,
     // A tab stays in its holder below later screens, which its alert must not interrupt.
-    failed: () => isHere() && window.alert('error!'),
+    failed: (error) =>
+      isHere() && window.alert(error instanceof UnreadableFeed ? text.datanotfound_blog : 'error!'),
   });
 }
 
