@@ -7,6 +7,7 @@ import { loadCountries } from '../frame/country';
 import { drawSocial, openSocial, sendChange } from '../frame/screens';
 import { askJson, askSocial, member, textsIn } from '../frame/service';
 import { EDIT_RECORD, editForm, typedProfile } from './editForm';
+import { renaming } from './memberName';
 import { MYProfile } from './profile';
 import { pendingPicture } from './profilePicture';
 
@@ -28,15 +29,20 @@ function EditProfile(): Promise<void> {
 }
 
 async function save_edit_page(): Promise<void> {
-  const file = pendingPicture();
-  if (file) {
-    await sendChange(
-      'profile',
-      () => sendWith(file),
-      (response) => successFn_image_edit_page({ response }),
-    );
-  } else await sendChange('profile', sendFields, (reply) => tellResult(reply === 'success', EditProfile));
+  const [file, rename] = [pendingPicture(), renaming('name_edit_page')];
+  await sendChange(
+    'profile',
+    async () => {
+      const reply = await (file ? sendWith(file) : sendFields());
+      if (reply === (file ? UPLOADED : 'success')) rename();
+      return reply;
+    },
+    (reply) =>
+      file ? successFn_image_edit_page({ response: reply }) : tellResult(reply === 'success', EditProfile),
+  );
 }
+
+const UPLOADED = 'Information has been updated';
 
 const sendWith = (file: string): Promise<string> =>
   upload(serviceAddress('/socialnetwork/save-profile'), {
@@ -59,7 +65,7 @@ function sendFields(): Promise<string> {
 }
 
 function successFn_image_edit_page({ response }: { response: string }): Promise<void> {
-  return tellResult(response === 'Information has been updated', MYProfile);
+  return tellResult(response === UPLOADED, MYProfile);
 }
 
 /** A success is told while the screen loads that shows it. */

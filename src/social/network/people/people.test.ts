@@ -133,3 +133,21 @@ test.each([
   await send();
   expect([all('.ui-toast').length, phone.dialogs(), fieldValue('phone_edit_page')]).toEqual([1, [], '123']);
 });
+
+test.each([
+  ['the profile', 'EditProfile', 'name_edit_page', 'save_edit_page'],
+  ['the account', 'Account', 'accoutUsername', 'SaveAccount'],
+] as const)(
+  'After a change of name in %s, also a second one, the member can delete his own posts',
+  async (_, open, field, save) => {
+    await openAsNora();
+    await call(open);
+    for (const name of ['N. Lindqvist', 'Nora L. ']) {
+      fill(field, name);
+      await call(save);
+    }
+    await call('latestsocial');
+    const own = seen('.social-post').filter((post) => post.querySelector('[id^=staticTextdelete]'));
+    expect(own.map((post) => post.querySelector('.ui-row-title')?.textContent.trim())).toEqual(['Nora L.']);
+  },
+);

@@ -1,4 +1,4 @@
-/** The member's name and e-mail address at the service. The phone stores neither change. */
+/** The member's name and e-mail address at the service. */
 import { text } from '../../../catalogue/quorvel_language';
 import { validateForm1 } from '../../../forms/fields/textChecks';
 import { byId, fieldValue } from '../../../platform/elements';
@@ -8,6 +8,7 @@ import { button, field } from '../../../ui';
 import { warn } from '../frame/alerts';
 import { sendChange } from '../frame/screens';
 import { askSocial, userId } from '../frame/service';
+import { renaming } from '../people/memberName';
 import { openSettingsPage } from './settingsPage';
 
 declare module '../../../platform/operations' {
@@ -42,16 +43,24 @@ async function SaveAccount(): Promise<void> {
   if (email === '') return warn(text.alert_msg_email_cant_blank_socialapp);
   if (!validateForm1(email))
     return showNotices({ accoutEmail: text.inner_msg_not_valid_email_address_socialapp });
+  const rename = renaming('accoutUsername');
   await sendChange(
     'account',
-    () => askSocial('accountSettingJson', [userId(), ['username', username], ['email', email]]),
+    async () => {
+      const fields = [userId(), ['username', username], ['email', email]] as const;
+      const reply = await askSocial('accountSettingJson', fields);
+      if (!REFUSALS.includes(reply)) rename();
+      return reply;
+    },
     (reply) =>
       showNotices({
-        accoutUsername: reply === 'Username already exist' && 'Username already exist!',
-        accoutEmail: reply === 'Email already exist' && 'Email-id already exist!',
+        accoutUsername: reply === REFUSALS[0] && 'Username already exist!',
+        accoutEmail: reply === REFUSALS[1] && 'Email-id already exist!',
       }),
   );
 }
+
+const REFUSALS = ['Username already exist', 'Email already exist'];
 
 /** Those that aren't given are hidden. */
 function showNotices(notices: Partial<Record<Field, string | false>>): void {

@@ -1,8 +1,8 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../../platform/markup';
-import { keptText } from '../../../platform/stores';
 import { avatar, button, card, icon, iconButton, picture, row } from '../../../ui';
 import { mediaAddress } from '../frame/service';
+import { isOwnName } from '../people/memberName';
 import type { Comment, Post } from '../posts/postRecord';
 
 const SHOWN_COMMENTS = 5;
@@ -24,13 +24,12 @@ export const postCard = (post: Post, comments: Comment[], onFirstPage: boolean):
 function headLine({ id, username, avatar: path, post_type }: Post): Markup {
   const kind = post_type === 'video' ? 'video' : post_type === 'image' ? 'photo' : 'status';
   const control = `staticTextdelete$$$${id}`;
-  const isOwn = username !== '' && username === keptText('sNUserName');
   return row({
     lead: avatar(mediaAddress(path), { name: username }),
     title: username,
     detail: `posted a new ${kind}`,
     end:
-      isOwn &&
+      isOwnName(username) &&
       iconButton({
         id: control,
         icon: 'icon-trash',
