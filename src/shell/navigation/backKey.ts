@@ -57,7 +57,7 @@ export function onBackKeyDown(pageName?: string): void {
 }
 
 /** Out of the app, to the More list of the tab bar, or back to the home screen. */
-function wayFromFirstLevel(): 'out' | 'more' | 'back' {
+export function wayFromFirstLevel(): 'out' | 'more' | 'back' {
   const layout = persistent.get('layout');
   if (layout === 'slidemenu') return 'out';
   if (layout !== 'bottom' || session.get('openPageIndex')) return 'back';

@@ -3,6 +3,7 @@ import { until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
+import { pause } from '../../../platform/pause';
 
 test('My Stream words each kind of activity, and a filter opens its first page', async () => {
   const phone = await openAsNora();
@@ -42,6 +43,49 @@ test('The search finds people; back from one of them leads to its results', asyn
   await until('the profile', () => seen('.social-profile').length > 0);
   call('onBackKeyDown');
   await until('the results', () => seen('.social-person').length > 0);
+});
+
+const back = async () => {
+  call('onBackKeyDown');
+  await pause(150);
+};
+const inView = () => seen('.social')[0]!.textContent;
+
+test('Back returns through every screen that a tap has opened, and from the first one to the stream', async () => {
+  const phone = await openAsNora({ layout: 'bottom' });
+  const search = () => {
+    fill('searchsocialtext1', 'a');
+    return call('searchsocialfunction', 'searchsocialtext1');
+  };
+  for (const [menu, ...taps] of [
+    [() => call('mystream'), () => call('capturepage')],
+    [() => call('mystream'), search, () => call('userProfile', '502')],
+    [() => call('movidHome'), () => call('userProfile', '502'), () => call('followers', '502'), search],
+  ]) {
+    await menu?.();
+    const passed: string[] = [];
+    for (const tap of taps) {
+      passed.push(inView());
+      await tap();
+      expect(passed).not.toContain(inView());
+    }
+    for (const screen of passed.reverse()) {
+      await back();
+      expect(inView()).toBe(screen);
+    }
+  }
+  expect(phone.calls.map(({ name }) => name)).not.toContain('exitApp');
+});
+
+test('On a long way back the oldest screens are passed over', async () => {
+  await openAsNora();
+  for (const id of ['502', '503', '504', '505']) await call('userProfile', id);
+  const names: string[] = [];
+  while (seen('.composer').length === 0) {
+    names.push(wordsOf('h1')[0] ?? '');
+    await back();
+  }
+  expect(names).toHaveLength(3);
 });
 
 test('Back from a screen that has replaced the one below it leads to the stream', async () => {

@@ -29,7 +29,7 @@ async function searchsocialfunction(field: string): Promise<void> {
     },
     draw: ({ posts, people }) =>
       drawSocial(
-        { holder: 21, level: 1, search: 'searchsocialtext18' },
+        { search: 'searchsocialtext18' },
         tabControl([
           { label: 'Post', content: compactPosts(posts) },
           {

@@ -6,6 +6,7 @@ import { pause } from '../../../platform/pause';
 import { persistent, session } from '../../../platform/stores';
 import { stayingHere } from '../../../platform/visits';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
+import { levelInView, nextLevel } from '../../../shell/navigation/screens';
 import { sendOnce } from '../../../shell/sendOnce';
 import { keepingPlace, screen, showModuleScreen } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
@@ -15,16 +16,24 @@ import { searchSection } from './searchSection';
 export const STREAM_HOLDER = 20;
 export const HOLDERS = [STREAM_HOLDER, 21, 22, 23] as const;
 
+type Holder = (typeof HOLDERS)[number];
+
 export interface SocialScreen {
-  holder: (typeof HOLDERS)[number];
-  level: 1 | 2 | 3;
+  /** The place of a menu entry's screen. Every other screen opens above the one in view, which the back key returns to. */
+  menu?: { holder: Holder; level: 1 | 2 };
+  /** For a screen that takes the place of the one in view, as the next page of its list. */
+  inPlace?: boolean;
+  /** For the screen below a form that was sent: it takes the form's place on the way back. */
+  afterForm?: boolean;
   /** The id of its search field; without one it has no search section. */
   search?: string;
   /** What it shows, such as "post 7". Drawn again after a change, it stays where the member has scrolled it to. */
   subject?: string;
 }
 
-export function drawSocial({ holder, level, search, subject }: SocialScreen, content: Content): void {
+export function drawSocial(place: SocialScreen, content: Content): void {
+  const { search, subject } = place;
+  const { holder, level } = place.menu ?? placeOf(place);
   const own = { classes: 'social', attributes: html`data-subject="${subject}"` };
   const markup = screen(own, [level === 1 && ownMenuButton(), search && searchSection(search), content]);
   const draw = () => showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
@@ -33,6 +42,25 @@ export function drawSocial({ holder, level, search, subject }: SocialScreen, con
   passOverReplaced(holder, level);
   // The mark would hide the menu button after the first step back, and leave the member without a way on.
   persistent.set('WITHOUTLOGINSOCIAL', 'false');
+}
+
+function placeOf({ subject, inPlace, afterForm }: SocialScreen): { holder: Holder; level: number } {
+  const present = levelInView();
+  const holderAt = (level: number) =>
+    HOLDERS.find((holder) => session.get(`pageContainer${level}`) === String(holder + 1));
+  const below = afterForm && holderAt(present - 1);
+  if (below) return { holder: below, level: present - 1 };
+  const same = (inPlace || (subject && shownSubject() === subject)) && holderAt(present);
+  const holder = same || freeHolder(Array.from({ length: present }, (_, at) => holderAt(at + 1)));
+  return { holder, level: nextLevel(holder) };
+}
+
+/** One that the way back doesn't pass. On a long way its oldest screen gives way, after the first one. */
+function freeHolder(onTheWay: (Holder | undefined)[]): Holder {
+  const [, ...holders] = HOLDERS;
+  const inView = onTheWay.at(-1);
+  const oldest = onTheWay.slice(1).find((holder) => holder && holder !== STREAM_HOLDER && holder !== inView);
+  return holders.find((holder) => !onTheWay.includes(holder)) ?? oldest ?? 22;
 }
 
 export const shownSubject = (): string | undefined =>

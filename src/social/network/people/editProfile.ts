@@ -24,7 +24,7 @@ function EditProfile(): Promise<void> {
       countries: await loadCountries(),
       record: textsIn(await askJson('editprofile', member()), EDIT_RECORD),
     }),
-    draw: ({ countries, record }) => drawSocial({ holder: 22, level: 3 }, editForm(record, countries)),
+    draw: ({ countries, record }) => drawSocial({ subject: 'profile form' }, editForm(record, countries)),
   });
 }
 

@@ -25,7 +25,7 @@ const showPeople = (method: string, userId: string, search: string, flagged?: Co
     load: async () => listIn(await askJson(method, [appIdField(), ['userId', userId]]), personBy('id')),
     draw: (people) =>
       drawSocial(
-        { holder: 22, level: 3, search },
+        { search },
         people?.map((person) => personRow(person, person.show_flag === '1' ? flagged : {})),
       ),
   });

@@ -26,7 +26,7 @@ function userProfile(profileId: string): Promise<void> {
     draw(record) {
       const buttons = relationButtons(record.user, String(profileId) === keptText('userid'));
       drawSocial(
-        { holder: 22, level: 3, search: 'searchsocialtext11', subject: `profile ${profileId}` },
+        { search: 'searchsocialtext11', subject: `profile ${profileId}` },
         profileMarkup(record, buttons),
       );
       glopadprofileid = profileId;
@@ -45,7 +45,10 @@ export function MYProfile(): Promise<void> {
   return openSocial({
     load: () => loadUserRecord(keptText('userid')),
     draw: (record) =>
-      drawSocial({ holder: 21, level: 2, search: 'searchsocialtext15' }, profileMarkup(record, edit)),
+      drawSocial(
+        { menu: { holder: 21, level: 2 }, search: 'searchsocialtext15' },
+        profileMarkup(record, edit),
+      ),
   });
 }
 

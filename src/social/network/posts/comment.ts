@@ -7,7 +7,7 @@ import { button, heading } from '../../../ui';
 import { tell } from '../frame/alerts';
 import { drawSocial, sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
-import { postpage } from './postDetail';
+import { showPost } from './postDetail';
 
 const operations = { commentpostpage, commentpostpagenotallowed, on_comment, Savecommentpostpage };
 type Own = typeof operations;
@@ -21,7 +21,7 @@ const LONGEST = 200;
 
 function commentpostpage(postId: string): void {
   const hint = text.add_comment_socialapp;
-  drawSocial({ holder: 23, level: 3 }, [
+  drawSocial({}, [
     heading('Comment'),
     html`<textarea id="${FIELD}" dir="auto" placeholder="${hint}" aria-label="${hint}" ${on('input', 'on_comment')}></textarea>`,
     button({ label: 'Save', tap: tap('Savecommentpostpage', postId) }),
@@ -49,7 +49,7 @@ async function Savecommentpostpage(postId: string): Promise<void> {
     // Should the post not load, "Save" must not send the comment again.
     const field = byId<HTMLTextAreaElement>(FIELD);
     if (field) field.value = '';
-    return postpage(postId);
+    return showPost(postId, { afterForm: true });
   });
 }
 

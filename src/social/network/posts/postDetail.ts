@@ -7,7 +7,7 @@ import { sendOnce } from '../../../shell/sendOnce';
 import { actions, avatar, button, card, picture, row } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
-import { drawSocial, openSocial, sendChange, stayingUndisturbed } from '../frame/screens';
+import { drawSocial, openSocial, type SocialScreen, sendChange, stayingUndisturbed } from '../frame/screens';
 import { askJson, askSocial, mediaAddress, member, textsIn } from '../frame/service';
 import { tabControl } from '../frame/tabControl';
 import { latestsocial } from '../stream/homeStream';
@@ -20,12 +20,16 @@ declare module '../../../platform/operations' {
   interface Operations extends Own {}
 }
 
-export function postpage(postId: string): Promise<void> {
+function postpage(postId: string): Promise<void> {
+  return showPost(postId);
+}
+
+export function showPost(postId: string, place: Pick<SocialScreen, 'afterForm'> = {}): Promise<void> {
   return openSocial({
     load: () => loadPost(postId),
     draw(post) {
       if (post.id === '') return void latestsocial();
-      drawSocial({ holder: 22, level: 2, subject: `post ${post.id}` }, [postBody(post), remarks(post)]);
+      drawSocial({ ...place, subject: `post ${post.id}` }, [postBody(post), remarks(post)]);
     },
   });
 }

@@ -19,6 +19,8 @@ test('A like and a comment are sent once, and the post is drawn again as the ser
   await call('Savecommentpostpage', '1');
   expect(sent(phone, 'saveCommentJson')).toEqual(['postId=1 appId=7 userId=1001 comment= <b>Yes</b> ']);
   expect(wordsOf('[role=tabpanel] .ui-row-title')).toEqual(['<b>Yes</b>']);
+  call('onBackKeyDown');
+  await until('the stream', () => seen('.composer').length > 0);
 });
 
 test('A saved comment is not sent again when its post fails to load', async () => {

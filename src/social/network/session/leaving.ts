@@ -11,7 +11,8 @@ import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
 import { appendHtml } from '../../../shell/appendHtml';
 import { onSlideMenu } from '../../../shell/layout';
-import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { onBackKeyDown, wayFromFirstLevel } from '../../../shell/navigation/backKey';
+import { closeSideMenu } from '../../../shell/navigation/sideMenus';
 import { showTabBar } from '../../../shell/navigation/tabBar';
 import { showAppEntries } from '../../../shell/start/getStarted';
 import { keepDrawer } from '../frame/menus';
@@ -35,6 +36,8 @@ declare module '../../../platform/host' {
 }
 
 function goHomeFromSocial(): void {
+  // The tabs are the home screen there, and a step back would end the app.
+  if (!onSlideMenu() && wayFromFirstLevel() === 'out') return void closeSideMenu();
   persistent.set('SOCIALFLAG', 'false');
   persistent.set('SOCIALBACKFLAG', 'true');
   showTabBar();

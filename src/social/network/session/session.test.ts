@@ -118,6 +118,16 @@ test('The menu button is there after every step back, until the home screen is',
   expect([byId('shopmenu')?.hidden, persistent.get('SOCIALFLAG')]).toEqual([true, 'false']);
 });
 
+test('"Main Menu" on one of the first tabs only shuts the menu', async () => {
+  const phone = await openAsNora({ layout: 'bottom' });
+  call('showEcomMenu');
+  const entry = seen('.sub-menu a, .sub-menu button').find((one) => one.textContent?.includes('Main Menu'));
+  const marks = { ...localStorage };
+  entry?.click();
+  expect([seen('.sub-menu').length, seen('.composer').length, { ...localStorage }]).toEqual([0, 1, marks]);
+  expect(phone.calls.map(({ name }) => name)).not.toContain('exitApp');
+});
+
 test('The slide menu gets the entries of the social network, and "Main Menu" gives it back, open', async () => {
   await openAsNora({ layout: 'slidemenu' });
   const entries = () => all('#mainmenu a').map((entry) => entry.textContent?.trim());

@@ -89,7 +89,7 @@ const SUBJECT = 'home stream';
 function drawStream(): void {
   const pages = [...list.profile].sort(([one], [other]) => one - other);
   const hasMore = lowestPage((page) => !list.profile.has(page)) !== undefined;
-  drawSocial({ holder: STREAM_HOLDER, level: 1, subject: SUBJECT }, [
+  drawSocial({ menu: { holder: STREAM_HOLDER, level: 1 }, subject: SUBJECT }, [
     html`<div class="ui-line social-search">${iconButton({ icon: 'icon-user', label: text.myprofile_ui, tap: tap('MYProfile') })}
 ${searchField('searchsocialtext1', 'Search')}</div>`,
     composer.markup(pages.length === 1 ? { videoPlaceholder: 'Say something about this video...' } : {}),

@@ -91,7 +91,7 @@ function capturepage(): void {
       }),
     ),
   ];
-  drawSocial({ holder: 21, level: 1 }, card(form, { classes: 'composer' }));
+  drawSocial({}, card(form, { classes: 'composer' }));
 }
 
 expose(operations);
