@@ -4,7 +4,7 @@ import { persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { setCustomerAddress } from '../account/addressRecords';
 import { NO_CHOICE } from '../catalogue/options';
-import { alertMessage, sendToStore } from '../store/faults';
+import { alertMessage, isRefused, sendToStore } from '../store/faults';
 import { client } from '../store/keys';
 import { createQuote, placeholderAddresses, quoteId } from '../store/quote';
 import { storeCall } from '../store/requests';
@@ -30,8 +30,10 @@ export async function addToCartMagento(): Promise<void> {
   const line = session.get('selected_type_id') === 'simple' ? simpleLine(page) : configurableLine(page);
   if (!line) return;
   const reply = await storeCall('mobile_cart.addcart', [line], 'text/json').catch(failAddToCart);
-  // Also after a fault: the cart shows what the store has taken.
-  if (reply && isHere()) await successAddToCart();
+  if (!reply) return;
+  isRefused(reply);
+  // Also after a refusal: the cart shows what the store has taken.
+  if (isHere()) await successAddToCart();
 }
 
 export const successAddToCart = (): Promise<void> => cart_viewMagento();

@@ -4,6 +4,7 @@ import { openStore, part, sees, tapOn, texts, type } from '../../../test/rooms/m
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 
+type Store = Awaited<ReturnType<typeof openStore>>;
 const amounts = () => texts('.ui-amount:not([hidden]) > bdi');
 const listed = (store: { calls(method: string): unknown[] }, times: number) =>
   until(
@@ -161,6 +162,51 @@ test('Only a coupon that the store takes leads back to the cart', async () => {
     await store.told(told);
   }
   await sees('$-1.60');
+});
+
+test('Who goes back at once after a coupon pays the store’s new total', async () => {
+  const store = await openStore();
+  await store.fillCart('203');
+  const before = part('#gtotal')?.textContent;
+  call('coupon_Magento');
+  type({ couponCode: 'harbour10' });
+  void call('getMagentoDiscountCoupon');
+  call('onBackKeyDown');
+  await sees('Shopping Cart');
+  await call('leaveCartMagento', 'checkout_viewMagento');
+  expect([texts('h1.ui-heading'), amounts().includes('$-1.60')]).toEqual([['Checkout Page'], true]);
+  expect(amounts().at(-1)).not.toBe(before);
+});
+
+test.each([
+  ['mobile_cart.addcart', (store: Store) => store.showProduct('203').then(() => call('cart_addMagento'))],
+  [
+    'mobile_cart.update',
+    (store: Store) =>
+      store.fillCart('203').then(() => {
+        tapOn('Edit');
+        tapOn('Done');
+      }),
+  ],
+] as const)('What the store says against a %s is told', async (resource, act) => {
+  const store = await openStore();
+  store.refuse(resource, 'The requested quantity is not available.');
+  await act(store);
+  await store.told('Sorry ! The requested quantity is not available.');
+  await sees('Shopping Cart');
+});
+
+test('A cart that was left while it was edited, or has lines since the last run, can be reached', async () => {
+  const store = await openStore({ asCustomer: true });
+  const ways = () => texts('#checkOutBtn');
+  await store.fillCart('203');
+  tapOn('Edit');
+  await store.showProduct('213');
+  expect(ways()).toEqual(['Checkout']);
+  sessionStorage.clear();
+  await store.open();
+  await store.showProduct('213');
+  expect(ways()).toEqual(['Checkout']);
 });
 
 test("The look-ups keep the amount of the store's document, or 0", async () => {

@@ -15,9 +15,9 @@ import { button, emptyState, heading } from '../../ui';
 import { flashAs, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
 import { withWaitingLine } from '../frame/waitingLine';
-import { alertMessage, fillFromStore, sendToStore } from '../store/faults';
+import { alertMessage, fillFromStore, isRefused, sendToStore } from '../store/faults';
 import { client } from '../store/keys';
-import { offersCheckout, quoteId } from '../store/quote';
+import { hasLines, quoteId } from '../store/quote';
 import { type Reply, recordOf, recordsIn } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 import { CART_NOTICE_TIME, cartLine } from './lines';
@@ -35,6 +35,12 @@ const goOn = { label: 'Continue Shopping', tap: tap('ecomHomePageMagento') };
 
 /** Ends when the stored totals are those of the quote as it was changed last. */
 let totalsSettled: Promise<unknown> = Promise.resolve();
+
+/** For a change of the quote that ends in a new listing. */
+export function settleTotals<Result>(change: Promise<Result>): Promise<Result> {
+  totalsSettled = change.catch(() => {});
+  return change;
+}
 
 /** The cart lives on the store: every showing lists it anew. */
 export async function cart_viewMagento(): Promise<void> {
@@ -84,12 +90,11 @@ function emptyCartScreen(): Markup {
 export async function leaveCartMagento(to: 'coupon_Magento' | 'checkout_viewMagento'): Promise<void> {
   const isHere = stayingHere();
   await totalsSettled;
-  if (isHere() && (to === 'coupon_Magento' || offersCheckout())) call(to);
+  if (isHere() && (to === 'coupon_Magento' || (hasLines() && !isEditing(shownForm())))) call(to);
 }
 
 export function getCartList(cart: ShownForm = shownForm()): Promise<void> {
   const listing = fillFromStore(cart.element('user_tab1'), {
-    renews: true,
     load: () => storeCall('mobile_cart.cartlist', quoteId()),
     draw: (reply) => drawCart(cart, reply),
     failed() {
@@ -108,6 +113,7 @@ async function drawCart(cart: ShownForm, reply: Reply): Promise<void> {
   const holder = cart.element('user_tab1') as HTMLElement;
   const typed = new Map(isEditing(cart) ? quantityFields(cart).map(({ id, value }) => [id, value]) : []);
   persistent.set('cart_number', String((!isEmpty && wholeIn(recordOf(reply.pairs).items_qty)) || 0));
+  session.set('magentocheckoutFlag', isEmpty ? '0' : '1');
   offerCheckout(cart, !isEmpty && !isEditing(cart));
   for (const id of ['user_tab3', 'editoncart1']) cart.element(id)?.toggleAttribute('hidden', isEmpty);
   holder.innerHTML = html`${isEmpty ? noLines() : lines.map(cartLine)}`.toString();
@@ -125,10 +131,8 @@ async function drawCart(cart: ShownForm, reply: Reply): Promise<void> {
   await getTotalCartPrice(cart);
 }
 
-function offerCheckout(cart: ShownForm, isOffered: boolean): void {
-  session.set('magentocheckoutFlag', isOffered ? '1' : '0');
-  cart.element('magentoCheckout')?.toggleAttribute('disabled', !isOffered);
-}
+const offerCheckout = (cart: ShownForm, isOffered: boolean): void =>
+  void cart.element('magentoCheckout')?.toggleAttribute('disabled', !isOffered);
 
 const noLines = (): Markup =>
   emptyState({
@@ -184,20 +188,20 @@ export function hideeditOnCartMagento(): Promise<void> {
       product_id: Number(id.slice('qty'.length)),
       qty: wholeIn(value) || 0,
     }));
-    if (await storeCall('mobile_cart.update', lines).catch(logFailure)) return getCartList(cart);
+    const reply = await storeCall('mobile_cart.update', lines).catch(logFailure);
+    if (reply) isRefused(reply);
+    if (reply) return getCartList(cart);
     // The lines show quantities that the store doesn't have: they stay open for another "Done", and the checkout shut.
     if (isShown(cart)) startEditing(cart);
     alertMessage(NO_REPLY);
   };
-  const updating = withWaitingLine(update());
-  totalsSettled = updating;
-  return updating;
+  return settleTotals(withWaitingLine(update()));
 }
 
 export function deleteFromCartMagento(itemId: string): Promise<void> {
   const cart = shownForm();
   return sendToStore(`removal ${itemId}`, async () => {
-    await storeCall('mobile_cart.remove', [{ quoteId: quoteId(), itemId, store: client.storeId }]);
+    isRefused(await storeCall('mobile_cart.remove', [{ quoteId: quoteId(), itemId, store: client.storeId }]));
     await getCartList(cart);
   });
 }

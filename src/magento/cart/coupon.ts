@@ -8,7 +8,7 @@ import { showStoreScreen, storeScreen } from '../frame/screens';
 import { alertMessage, sendToStore } from '../store/faults';
 import { quoteId } from '../store/quote';
 import { storeCall } from '../store/requests';
-import { cart_viewMagento } from './cartScreen';
+import { cart_viewMagento, getCartList, settleTotals } from './cartScreen';
 import { showKeptTotals, totalsCard } from './totals';
 
 export function coupon_Magento(): void {
@@ -28,26 +28,36 @@ export function coupon_Magento(): void {
   showKeptTotals(showStoreScreen({ place: 'view', menu: 'coupon', way: 'cart' }, body));
 }
 
-/** The store keeps the coupon on the quote; its discount shows in the cart's next totals. */
+/** The store keeps the coupon on the quote. Whoever leaves meanwhile finds the cart, or the checkout, at the new total. */
 export async function getMagentoDiscountCoupon(): Promise<void> {
   const form = shownForm();
   const [couponCode, box] = [form.value('couponCode'), form.element('cart-MSG1-coupon')];
   if (couponCode === '') return alertError('Please enter the coupon code');
-  async function apply(isHere: () => boolean): Promise<void> {
+  async function apply(): Promise<boolean> {
     const { fault, value } = await storeCall(
       'mobile_cart.addcoupon',
       { quoteId: quoteId(), couponCode },
       'text/json',
     );
-    if (fault !== null) return alertMessage(fault);
-    if (value !== 'true') {
+    if (fault !== null) alertMessage(fault);
+    else if (value !== 'true') {
       alertMessage('This coupan code is not  available.');
-      return flashAs('error', box, 6000, 'Not a valid coupon');
+      flashAs('error', box, 6000, 'Not a valid coupon');
     }
+    if (fault !== null || value !== 'true') return false;
     alertMessage('coupan applied successfully.');
     flashAs('success', box, 2000, 'Coupon Applied');
-    await pause(3000);
-    if (isHere()) await cart_viewMagento();
+    await getCartList(shownForm(document.getElementById('contentHolder4')));
+    showKeptTotals(shownForm(document.getElementById('contentHolder5')));
+    return true;
   }
-  await sendToStore('coupon', apply, () => alertMessage('Network connection problem.'));
+  await sendToStore(
+    'coupon',
+    async (isHere) => {
+      if (!(await settleTotals(apply()))) return;
+      await pause(2000);
+      if (isHere()) await cart_viewMagento();
+    },
+    () => alertMessage('Network connection problem.'),
+  );
 }

@@ -3,7 +3,7 @@ import { until } from '../../../test/phone';
 import { openStore, part, sees, tapOn, texts, type } from '../../../test/rooms/magento';
 import { call } from '../../platform/operations';
 import { optionLabel, priceWith } from './options';
-import { rowPrice } from './productRows';
+import { currentPrice } from './productRows';
 
 const names = () => texts('#food_pro_list .ui-row-title');
 
@@ -49,11 +49,12 @@ test("A search sends the text of its own screen as typed, and shows the store's 
 });
 
 test.each([
-  ['19.9900', '19.5000', '19.99'],
+  ['19.9900', '19.5000', '19.50'],
+  ['20', '25', '20.00'],
   ['20', '19.5', '19.50'],
   ['20', '', '20.00'],
 ])('A row of the price %s and the special price "%s" shows %s', (price, special_price, shown) => {
-  expect(rowPrice({ price, special_price })).toBe(shown);
+  expect(currentPrice({ price, special_price })).toBe(shown);
 });
 
 test.each([
@@ -104,5 +105,5 @@ test('An option adds to the special price of a product that has one', async () =
   });
   await store.showProduct('9');
   type({ dropdown_selection0: 'Big###10###0' });
-  expect(texts('#product_new_price')).toEqual(['$16.50']);
+  expect(texts('.magento-prices > :not(.former)')).toEqual(['$16.50']);
 });

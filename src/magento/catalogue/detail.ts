@@ -11,7 +11,7 @@ import { client } from '../store/keys';
 import { type Reply, recordOf, type StoreRecord } from '../store/replies';
 import { storeCall } from '../store/requests';
 import { NO_CHOICE, type OptionSet, optionLabel, optionsIn, priceWith } from './options';
-import { headingWithCheckout, shortened } from './productRows';
+import { currentPrice, headingWithCheckout, shortened } from './productRows';
 import { quantityRow } from './quantity';
 
 export function openDetailPageMagento(id: string): void {
@@ -42,7 +42,6 @@ export function showProductdetailsmagento(productId: string): Promise<void> {
   const page = shownForm();
   session.remove('magentoquantity');
   return fillFromStore(page.element('pro_details'), {
-    renews: true,
     load: () => storeCall('mobile_product.productdetail', productId),
     draw: (reply) => drawProduct(page, reply),
   });
@@ -53,7 +52,7 @@ function drawProduct(page: ShownForm, reply: Reply): void {
   if (!product.product_id) return;
   session.set('selected_product_id', product.product_id);
   session.set('selected_type_id', product.type_id ?? '');
-  session.set('details_orginal_price', product.special_price || product.price || '0');
+  session.set('details_orginal_price', currentPrice(product));
   if (wholeIn(product.qty) >= 0) session.set('magentoquantity', String(wholeIn(product.qty)));
 
   const { sets, attributeKeys } = optionsIn(product.type_id === 'simple' ? [] : reply.maps.flat());
@@ -70,10 +69,13 @@ function drawProduct(page: ShownForm, reply: Reply): void {
   page.element('addtocart')?.removeAttribute('disabled');
 }
 
-function facts({ thumbnail = '', description, price, special_price: special }: StoreRecord): Markup {
+function facts(product: StoreRecord): Markup {
+  const { thumbnail = '', description, price } = product;
+  const [usual, current] = [twoDecimals(price), currentPrice(product)];
+  const isReduced = current !== usual;
   return html`${picture(thumbnail.split(',')[0], { classes: 'food-pro_details-img' })}
 <p dir="auto">${wordsOfMarkup(description)}</p>
-<div class="ui-price magento-prices"><bdi id="product_new_price" ${special && html`class="former"`}>$${twoDecimals(price)}</bdi>${special && html`<bdi>$ ${twoDecimals(special)}</bdi>`}</div>`;
+<div class="ui-price magento-prices">${isReduced && html`<bdi class="former">$${usual}</bdi>`}<bdi id="product_new_price">$${isReduced && ' '}${current}</bdi></div>`;
 }
 
 const entriesOf = ({ options }: OptionSet): Markup =>
@@ -89,9 +91,6 @@ const dropDown = (set: OptionSet, at: number): Markup =>
 export function detailDropDownLabelChange(_i?: number): void {
   const page = shownForm();
   const chosen = client.dropdown_index_array.map((_, at) => page.value(`dropdown_selection${at}`));
-  const price = page.element('product_new_price');
-  price?.classList.remove('former');
-  price?.replaceChildren(
-    `$${twoDecimals(priceWith(amountIn(session.get('details_orginal_price')), chosen))}`,
-  );
+  const price = priceWith(amountIn(session.get('details_orginal_price')), chosen);
+  page.element('product_new_price')?.replaceChildren(`$${twoDecimals(price)}`);
 }

@@ -126,7 +126,6 @@ async function fillHomeList(
   if (!list || !title) return;
   title.textContent = categoryId ? 'Products' : 'New Products';
   await fillFromStore(list, {
-    renews: true,
     load: () => storeCall(resource, listArguments(categoryId)),
     draw: (reply) => draw(reply, list, title),
   });

@@ -36,7 +36,6 @@ export function showProducts(categoryId: string): Promise<void> {
   session.remove('magentosearchText');
   const list = shownForm().element('food_pro_list');
   return fillFromStore(list, {
-    renews: true,
     load: () =>
       search
         ? storeCall('mobile_product.productlist', search)

@@ -1,4 +1,4 @@
-import { numberIn, twoDecimals, wholeIn } from '../../commerce/money';
+import { numberIn, twoDecimals } from '../../commerce/money';
 import { type Content, html, type Markup, on, tap, wordsOfMarkup } from '../../platform/markup';
 import { button, card, emptyState, heading, picture, row, searchBar, tag } from '../../ui';
 import { type Reply, recordsIn, type StoreRecord } from '../store/replies';
@@ -11,9 +11,9 @@ export const inStock = (products: StoreRecord[]): StoreRecord[] =>
     ? products.filter((product) => numberIn(product.is_in_stock) >= 1)
     : products;
 
-/** A special price shows only where it is lower by its whole part. */
-export function rowPrice({ price, special_price: special }: StoreRecord): string {
-  const isLower = numberIn(special) >= 0 && wholeIn(twoDecimals(price)) > wholeIn(twoDecimals(special));
+/** The special price, unless the usual one is as low. */
+export function currentPrice({ price, special_price: special }: StoreRecord): string {
+  const isLower = numberIn(special) >= 0 && !(numberIn(price) <= numberIn(special));
   return twoDecimals(isLower ? special : price);
 }
 
@@ -35,7 +35,7 @@ const productRow = (product: StoreRecord): Markup =>
     lead: picture(product.thumbnail, { shape: 'thumb', classes: 'productImageClass' }),
     title: shortened(product.name),
     detail: shortened(wordsOfMarkup(product.description)),
-    end: html`<div class="food-mobileProPrice"><bdi class="ui-price">${rowPrice(product)}</bdi><span class="food-addtocart">${tag('add', 'accent')}</span></div>`,
+    end: html`<div class="food-mobileProPrice"><bdi class="ui-price">${currentPrice(product)}</bdi><span class="food-addtocart">${tag('add', 'accent')}</span></div>`,
     tap: tap('openDetailPageMagento', product.product_id ?? ''),
   });
 

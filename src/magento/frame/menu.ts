@@ -3,7 +3,7 @@ import { type Markup, tap } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { type MenuEntry, sideMenu } from '../../ui';
 import { storeCustomer } from '../store/customer';
-import { offersCheckout } from '../store/quote';
+import { mayHaveLines } from '../store/quote';
 
 const cart = { id: 'cartView', label: 'Cart', icon: 'icon-cart', tap: tap('cart_viewMagento') };
 const top = { label: 'Main Menu', icon: 'icon-shop', tap: tap('mainPageMagento') };
@@ -69,7 +69,7 @@ export function refreshEntries(): void {
   const page = activePage();
   if (!page?.querySelector('.magentoHeader')) return;
   const isCustomer = storeCustomer() !== null;
-  const shown = { '.for-guest': !isCustomer, '.for-customer': isCustomer, '.for-checkout': offersCheckout() };
+  const shown = { '.for-guest': !isCustomer, '.for-customer': isCustomer, '.for-checkout': mayHaveLines() };
   for (const [selector, isShown] of Object.entries(shown))
     for (const entry of all(selector, page)) entry.hidden = !isShown;
 }

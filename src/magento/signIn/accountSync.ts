@@ -16,7 +16,7 @@ import { alertError, NOTICE_TIME } from '../frame/messages';
 import { forgetDefaultAddresses, forgetStoreCustomer, isCurrentUser, storeCustomer } from '../store/customer';
 import { alertMessage, isRefused, sendToStore, tellFault } from '../store/faults';
 import { client } from '../store/keys';
-import { quoteId } from '../store/quote';
+import { hasLines, quoteId } from '../store/quote';
 import { idIn, recordOf, type StoreRecord } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 
@@ -196,6 +196,8 @@ export async function createCustomerToCart({ isHere }: Attempt = attemptHere()):
   if (link.entity_id !== storeCustomer()) return;
   const id = idIn(reply);
   if (id) {
+    // He may have had lines in it before.
+    if (!hasLines()) session.remove('magentocheckoutFlag');
     session.set('quote_id', id);
     persistent.set('Loginquote_id', id);
   } else if (!isRefused(reply) && reply.value) tellFault(reply.value);

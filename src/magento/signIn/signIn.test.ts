@@ -92,6 +92,19 @@ test('A sign-up makes both accounts, also after a failed sign-in and with a doub
   expect(document.getElementById('pass')).toBeNull();
 });
 
+test('A session that has expired is renewed below the form, which is sent once', async () => {
+  const store = await openStore();
+  session.set('magentoSessionId', 'old');
+  await store.signIn();
+  await call('logoutMagento');
+  session.set('magentoSessionId', 'old');
+  call('magentoSignUpView');
+  type(NEW);
+  await call('addMagentoUser');
+  expect([signedIn()[0], store.dialogs()]).toEqual([NEW.emailId, []]);
+  expect(store.calls('customerRegistration')).toHaveLength(1);
+});
+
 test.each([
   ['mobile_customer.create', 'customer_id'],
   ['mobile_cart_customer.setcustomer', 'Loginquote_id'],

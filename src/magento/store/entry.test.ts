@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { until } from '../../../test/phone';
 import { openStore, part, sees, startStore, texts } from '../../../test/rooms/magento';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -49,19 +48,18 @@ test('Lost placeholder addresses are told, and the next entry sends them for the
   ]);
 });
 
-test('An expired session is renewed, but not for ever', async () => {
+test('An expired session is renewed once for all calls that find it so, but not for ever', async () => {
   const store = await openStore();
   session.set('magentoSessionId', 'old');
   call('mainPageMagento');
-  await store.told('Sorry ! Session expired. Try to relogin.');
   await sees('Harbour Blend');
-  expect(store.calls('login')).toHaveLength(2);
+  await sees('Gifts');
+  expect([store.calls('login').length, store.dialogs()]).toEqual([2, []]);
 
   store.refuse('mobile_product.newproductlist', 'Session expired. Try to relogin.', true);
-  const before = store.dialogs().length;
   call('mainPageMagento');
-  await until('both faults', () => store.dialogs().length === before + 2);
-  expect([store.calls('login').length, session.get('magentoSessionId')]).toEqual([3, null]);
+  await store.told('Sorry ! Session expired. Try to relogin.');
+  expect(store.calls('login')).toHaveLength(3);
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { tellLost } from '../../ui/tellLost';
 import { createQuote, placeholderAddresses, quoteId } from './quote';
-import { logFailure, storeCall, storeLogin } from './requests';
+import { logFailure, openSession, storeCall } from './requests';
 
 /** Opens the store: one login for a run of the app, a quote, the home. The page's section holds no settings. */
 export async function getMagentoView(_index?: number | string): Promise<void> {
@@ -12,7 +12,7 @@ export async function getMagentoView(_index?: number | string): Promise<void> {
   try {
     if (!session.get('magentoSessionId')) {
       session.remove('magentocategoryid');
-      session.set('magentoSessionId', await storeLogin());
+      await openSession();
     }
     if (isHere()) await getQuoteIdMagento();
   } catch (error) {
@@ -35,7 +35,7 @@ export async function getQuoteIdMagento(): Promise<void> {
   if (isHere()) call('ecomHomePageMagento');
 }
 
-/** Enters anew, with a new session: after a logout, and when the session has expired. */
+/** Enters anew, with a new session: after a logout. */
 export function magento(): Promise<void> {
   session.remove('magentoSessionId');
   return getMagentoView();

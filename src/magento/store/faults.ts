@@ -1,5 +1,3 @@
-import { call } from '../../platform/operations';
-import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
@@ -20,31 +18,16 @@ export function isRefused({ fault }: Reply): boolean {
   return fault !== null;
 }
 
-/** The session before this one had expired, and this one has not been of use yet. */
-let isRenewed = false;
-
-/** Enters the store anew when the reply says that the session is over. Never twice in a row: that would not end. True if it does. */
-export function renewExpired({ fault }: Reply): boolean {
-  const hasExpired = fault?.includes('Session expired. Try to relogin.') ?? false;
-  if (hasExpired) session.remove('magentoSessionId');
-  isRenewed = hasExpired && !isRenewed;
-  const renews = isRenewed;
-  if (renews) call('magento');
-  return renews;
-}
-
 interface Filling {
   load(): Promise<Reply>;
   draw(reply: Reply): unknown;
-  /** An expired session leads to a new one, and so to the store's home. */
-  renews?: boolean;
   failed?(error: unknown): unknown;
 }
 
 /** Fills a part of a screen from the store, without the overlay. A fault is told; a lost request leaves the part as it is, with a notice. */
 export async function fillFromStore(into: Element | undefined, filling: Filling): Promise<void> {
   if (!into) return;
-  const { load, draw, renews, failed } = filling;
+  const { load, draw, failed } = filling;
   const isShown = () => into.closest('.page.shown') !== null;
   await loadScreen({
     quiet: true,
@@ -52,9 +35,8 @@ export async function fillFromStore(into: Element | undefined, filling: Filling)
     load: () => withWaitingLine(load()),
     failed: failed ?? ((error) => (isShown() ? tellLost : logFailure)(error)),
     draw(reply) {
-      // A screen that was left keeps its markup, but must neither alert nor lead back into the store.
+      // A screen that was left keeps its markup, but must not alert.
       if (isShown()) isRefused(reply);
-      if (isShown() && renews) renewExpired(reply);
       return reply.fault === null && draw(reply);
     },
   });

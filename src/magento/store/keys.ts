@@ -20,7 +20,7 @@ declare module '../../platform/stores' {
     magentoSessionId: string;
     /** The store keeps a cart as a quote. */
     quote_id: string;
-    /** "1" while the cart has lines and isn't being edited. */
+    /** "1" where the cart had lines at the last listing of this run. */
     magentocheckoutFlag: string;
     /** "1" from an accepted sign-in until the store's home has told it. */
     Magentologincheck: string;

@@ -1,7 +1,7 @@
 import { persistent, session } from '../../platform/stores';
 import { tellLost } from '../../ui/tellLost';
 import { storeCustomer } from './customer';
-import { isRefused, renewExpired, tellFault } from './faults';
+import { isRefused, tellFault } from './faults';
 import { client } from './keys';
 import { idIn } from './replies';
 import { storeCall } from './requests';
@@ -21,7 +21,7 @@ export async function createQuote(): Promise<string | null> {
   const id = idIn(reply);
   if (id) session.set('quote_id', id);
   else if (reply.value) tellFault(reply.value);
-  else if (!renewExpired(reply) && !isRefused(reply)) tellLost('The store has made no quote');
+  else if (!isRefused(reply)) tellLost('The store has made no quote');
   return id;
 }
 
@@ -41,4 +41,8 @@ const placeholder = (mode: string) => ({
   is_default_billing: 0,
 });
 
-export const offersCheckout = (): boolean => Number(session.get('magentocheckoutFlag')) > 0;
+export const hasLines = (): boolean => Number(session.get('magentocheckoutFlag')) > 0;
+
+/** A customer's quote can hold lines from the last run, or from another phone, before it is listed here. */
+export const mayHaveLines = (): boolean =>
+  hasLines() || (session.get('magentocheckoutFlag') === null && storeCustomer() !== null);

@@ -5,30 +5,51 @@ import { fetchText } from '../../platform/web';
 import './keys';
 import { type Reply, readReply } from './replies';
 
-/** Calls a resource of the store. An object goes as JSON. Rejects when no reply comes, but not on a fault. */
-export const storeCall = (
+/**
+ * Calls a resource of the store. An object goes as JSON. Rejects when no reply comes, but not on a fault. A session that
+ * has expired is renewed, and the call repeated once: the store has done nothing for the first.
+ */
+export async function storeCall(
   resource: string,
   args: object | string | number | null,
   contentType?: 'text/json',
-): Promise<Reply> =>
-  postToStore(
-    'call',
-    [
-      ['sessionId', session.get('magentoSessionId') ?? ''],
-      ['resourcePath', resource],
-      ['args', args && typeof args === 'object' ? JSON.stringify(args) : (args ?? '')],
-    ],
-    { contentType },
-  );
+): Promise<Reply> {
+  const sessionId = session.get('magentoSessionId') ?? '';
+  const send = (id: string) =>
+    postToStore(
+      'call',
+      [
+        ['sessionId', id],
+        ['resourcePath', resource],
+        ['args', args && typeof args === 'object' ? JSON.stringify(args) : (args ?? '')],
+      ],
+      { contentType },
+    );
+  const reply = await send(sessionId);
+  return reply.fault?.includes('Session expired') ? send(await sessionAfter(sessionId)) : reply;
+}
 
-/** The id of a new session; empty when the store gives none. */
-export async function storeLogin(): Promise<string> {
+let renewal: Promise<void> | undefined;
+
+/** Several calls can find the same session expired. */
+async function sessionAfter(expired: string): Promise<string> {
+  if ((session.get('magentoSessionId') ?? '') === expired) {
+    renewal ??= openSession().finally(() => {
+      renewal = undefined;
+    });
+    await renewal;
+  }
+  return session.get('magentoSessionId') ?? '';
+}
+
+/** Its id is empty when the store gives none. */
+export async function openSession(): Promise<void> {
   const fields: ServiceField[] = [
     ['username', settings.magentoUser],
     ['apiKey', settings.magentoPass],
   ];
   const reply = await postToStore('login', fields, { namespace: storeAddress('/services/ecomm-soap#login') });
-  return reply.textOf('loginReturn') ?? '';
+  session.set('magentoSessionId', reply.textOf('loginReturn') ?? '');
 }
 
 export async function postToStore(
