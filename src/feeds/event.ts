@@ -3,14 +3,13 @@ import { openWebPage } from '../pages/openWebPage';
 import { elementsIn, textIn } from '../platform/definition';
 import { expose } from '../platform/operations';
 import { settings } from '../platform/settings';
-import { session } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { headerButtons } from '../shell/header/headerButtons';
 import { restoreLanguage } from '../shell/language';
 import { onSlideMenu } from '../shell/layout';
 import { type Link, linkTo, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
-import { isOnlyFeed } from './events/eventState';
+import { state } from '../shell/state';
 import { bandsintownAddress, eventfulAddress } from './events/fetchEvents';
 import './events/eventDetail';
 
@@ -32,7 +31,6 @@ export function geteventPage(indexval: number): void {
       const read = Object.hasOwn(SOURCES, kind) && SOURCES[kind];
       return read ? elementsIn(section, kind).map((block) => read((name) => textIn(block, name))) : [];
     });
-  session.set('fromSingleEvent', String(links.length === 1));
   showLinks(links, { singleAfter: 10 });
 }
 
@@ -87,7 +85,7 @@ function showFacebookEvent(userName: string, _pageType?: string): void {
   if (userName === ' ') return window.alert(text.oops_event);
   if (!checkNetworkConnection()) return;
   const address = `${userName.replace('www', 'touch')}?v=events`;
-  if (isOnlyFeed() || /https?:\/\//.test(address)) openSourceSite(address);
+  if (isOnlySource() || /https?:\/\//.test(address)) openSourceSite(address);
   else window.alert(text.weburlnotavailable_event);
 }
 
@@ -97,8 +95,11 @@ function showGoogleEvent(CalenderId: string, _pageType: string, date: string): v
   openSourceSite(`${settings.googleCalendarSite}/calendar/embed?${query}`);
 }
 
+/** Then the page opens it by itself, before it has drawn any screen. */
+const isOnlySource = (): boolean => state.isPageNew;
+
 function openSourceSite(address: string): void {
-  if (isOnlyFeed() && onSlideMenu()) headerButtons({ reload: true, mainback: false });
+  if (isOnlySource() && onSlideMenu()) headerButtons({ reload: true, mainback: false });
   openWebPage(address);
 }
 

@@ -5,11 +5,11 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
+import { nextLevel } from '../../shell/navigation/screens';
 import { actions, button, card, heading, picture, screen, subheading } from '../../ui';
 import { formatted, openOutside } from '../outside';
 import { dateLines } from './eventDates';
 import type { EventKind } from './eventRows';
-import { listLevel } from './eventState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -56,7 +56,7 @@ function eventdetail(
     html`<div class="feed-text" dir="auto">${formatted(keptText(`event_${position}`), reroute)}</div>`,
     (cityName || venueAddress) && card([place('Location', cityName), place('Venue', venueAddress)]),
   ]);
-  appendHtml(detail, listLevel() + 1, listLevel() + 1);
+  appendHtml(detail, 3, nextLevel(3));
 }
 
 const place = (name: string, value: string): Markup | '' => value && html`${subheading(name)}<p>${value}</p>`;

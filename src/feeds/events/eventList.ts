@@ -6,10 +6,11 @@ import { persistent } from '../../platform/stores';
 import { laterHere, stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
+import { nextLevel } from '../../shell/navigation/screens';
 import { dateBadge, emptyState, icon, row, screen, tabs } from '../../ui';
 import { badgeOf, joined } from './eventDates';
 import { type EventKind, type EventRow, eventRows } from './eventRows';
-import { events, isOnlyFeed, listLevel, PAST, UPCOMING } from './eventState';
+import { events, PAST, UPCOMING } from './eventState';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -40,7 +41,7 @@ function eventinner_view(): void {
     googleTabs === 'Eventbrite' && timeTabs(),
     rows.length > 0 ? rows.map(eventRow) : emptyState({ icon: 'icon-calendar', text: noEvents() }),
   ]);
-  appendHtml(list, isOnlyFeed() ? '' : 2, listLevel());
+  appendHtml(list, 2, nextLevel(2));
 }
 
 const timeTabs = (): Markup =>

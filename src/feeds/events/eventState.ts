@@ -1,11 +1,6 @@
-import { session } from '../../platform/stores';
 import type { EventKind, EventRow } from './eventRows';
 
 declare module '../../platform/stores' {
-  interface SessionKeys {
-    /** "true" when the events page has opened its only source. */
-    fromSingleEvent: string;
-  }
   interface PersistentKeys {
     /** Descriptions and time zones of the list shown last, by position. */
     [description: `event_${number}`]: string;
@@ -26,8 +21,3 @@ export const events = {
   eventBriteOrganizerId: '',
   tabPressed: UPCOMING as EventTab,
 };
-
-export const isOnlyFeed = (): boolean => session.get('fromSingleEvent') === 'true';
-
-/** The screens of an only source lie one level lower: there is no list of sources below them. */
-export const listLevel = (): number => (isOnlyFeed() ? 1 : 2);

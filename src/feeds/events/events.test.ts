@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
-import { expectAlert, level, sent, shown, tapShown } from '../../../test/screens';
+import { expectAlert, level, noticed, sent, shown, tapShown } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { beginPage } from '../../shell/navigation/screens';
 import { geteventPage } from '../event';
 import { badgeOf, dateLines } from './eventDates';
 import { eventRows } from './eventRows';
@@ -17,6 +18,25 @@ function openEvents(kinds: string, ...blocks: string[]): Phone {
   geteventPage(0);
   return phone;
 }
+
+test('an event lies above its list, and the list above the sources, also after a page whose only source was down', async () => {
+  const source = block('Eventbrite', 'first');
+  const phone = startPhone({
+    definition: `<event indexval="0"><eventId>Eventbrite</eventId>${source}${source}</event>
+<event indexval="1"><eventId>Eventbrite</eventId>${source}</event>`,
+  });
+  geteventPage(0);
+  await until('the sources', () => shown('.tiles a').length === 2);
+  phone.plan({ method: 'appEventBrite_Json', status: 500 });
+  beginPage();
+  geteventPage(1);
+  await noticed();
+  await tapShown('.tiles a');
+  await until('the list', () => shown('.ui-row').length === 3);
+  expect(level()).toBe(2);
+  await tapShown('.ui-row');
+  expect(level()).toBe(3);
+});
 
 test('the tabs ask for the organizer that was opened, and stay as they were after a failure', async () => {
   const phone = openEvents('Eventbrite', block('Eventbrite', 'first'), block('Eventbrite', 'last'));
