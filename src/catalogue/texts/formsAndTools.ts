@@ -44,6 +44,7 @@ export const formAndToolTexts = {
   alert_builder: ['Alert', 'تنبيه'],
   ok_builder: ['OK', 'حسنا'],
   attachmensizeexceed_builder: ['The attachment size exceeds from 8MB', 'حجم المرفق يتجاوز من 8MB'],
+  attachmentcomma_builder: ['This file can’t be attached: there is a comma in its name or in that of its folder. Please rename it, or pick another file.', 'لا يمكن إرفاق هذا الملف: توجد فاصلة في اسمه أو في اسم مجلده. يرجى إعادة تسميته أو اختيار ملف آخر.'],
   // Quote form
   alert_request_quote: ['Your Request', 'طلبك'],
   alert_feedback_send_successfully_quote: ['Feedback sent successfully', 'تم إرسال ملاحظاتك بنجاح'],

@@ -5,7 +5,7 @@ import { getApointment } from '../appointment';
 import { dateText } from '../fields/fieldPickers';
 import { control } from '../fields/shownControls';
 import { formState } from '../formState';
-import { useSchedule } from './weeklySchedule';
+import { isInOpeningHours, useSchedule } from './weeklySchedule';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -21,6 +21,7 @@ const CURRENT = "Appointment can't set in current time";
 const PAST = "Appointment can't set in past time";
 const SLOT = 'Please choose another time slot or check our schedule.';
 const SHOP = ['9-00-AM', '5-30-PM'] as const;
+const NIGHT = ['6-00-PM', '2-00-AM'] as const;
 const LATE = ['12-00-PM', '12-00-AM'] as const;
 
 test.each([
@@ -43,6 +44,10 @@ test.each([
   [LATE, 1, '10:00', '00:00', SLOT],
   [['12-00-AM', '12-00-PM'], 1, '10:00', '00:00', '12:00 AM'],
   [['12-00-AM', '12-00-PM'], 1, '10:00', '12:01', SLOT],
+  [NIGHT, 1, '10:00', '01:00', '1:00 AM'],
+  [NIGHT, 0, '00:30', '01:00', '1:00 AM'],
+  [NIGHT, 1, '10:00', '02:01', SLOT],
+  [NIGHT, 1, '10:00', '17:59', SLOT],
   [['', ''], 1, '10:00', '12:00', SLOT],
 ] as const)('Open %s, day %i, now %s: %s is "%s"', async (hours, day, now, picked, outcome) => {
   const phone = startPhone({ definition: '<appointment indexval="0"/>' });
@@ -57,6 +62,14 @@ test.each([
   const isTaken = / [AP]M$/.test(outcome);
   expect(fieldValue('txtTime')).toBe(isTaken ? outcome : '');
   expect(phone.dialogs()).toEqual(isTaken ? [] : [expect.stringContaining(outcome)]);
+});
+
+test('The night after a closed day is closed', () => {
+  schedule(NIGHT);
+  formState.appointOnOff[3] = '0';
+  const atOne = (day: number) => isInOpeningHours(new Date(2026, 0, day, 1));
+  // The first of January is a Thursday.
+  expect([atOne(1), atOne(2)]).toEqual([false, true]);
 });
 
 test('Without any date the time is refused; leaving the picker keeps what was there', async () => {

@@ -33,15 +33,29 @@ export function useSchedule(settings: Element): void {
 /** A day that the schedule doesn't list is open. */
 export const isOpenOn = (weekday: number): boolean => Number(formState.appointOnOff[weekday] ?? 1) !== 0;
 
-/** Whether the moment lies in the hours of its weekday, the first and the last minute included. */
+/**
+ * Whether the moment lies in the hours of its weekday, or in the night hours of an open day before it. The first and the
+ * last minute are included.
+ */
 export function isInOpeningHours(moment: Date): boolean {
-  const [opens, closes] = hoursOn(moment.getDay()).map(
-    (time) => new Date(`${moment.toDateString()} ${time}`),
+  const midnight = new Date(moment.toDateString());
+  const dayBefore = new Date(midnight);
+  dayBefore.setDate(dayBefore.getDate() - 1);
+  const { opens, closes } = hoursOf(midnight) ?? {};
+  const night = isOpenOn(dayBefore.getDay()) ? hoursOf(dayBefore)?.closes : undefined;
+  return (
+    (opens && closes && moment >= opens && moment <= closes) ||
+    (night !== undefined && night > midnight && moment <= night)
   );
-  if (!opens || !closes) return false;
+}
+
+/** When the place opens on a date, and when it closes after that. */
+function hoursOf(date: Date): { opens: Date; closes: Date } | undefined {
+  const [opens, closes] = hoursOn(date.getDay()).map((time) => new Date(`${date.toDateString()} ${time}`));
+  if (!opens || !closes) return undefined;
   // Midnight and later belong to the next day.
   if (closes <= opens) closes.setDate(closes.getDate() + 1);
-  return moment >= opens && moment <= closes;
+  return { opens, closes };
 }
 
 /** When a weekday opens and closes, such as "9:00 AM" and "5:30 PM"; nothing when the schedule doesn't tell. */

@@ -7,7 +7,7 @@ import { formState } from '../formState';
 import { clearAttachments, setFilePath } from './attachments';
 import { drawField } from './formFields';
 
-test('Each field has one file, and a file above 8 MB is refused', () => {
+test('Each field has one file; one above 8 MB is refused, and one whose path would count as two', () => {
   const phone = startPhone();
   const sizes: Record<string, number> = { '/sd/big.mov': 8193 };
   phone.methods.getFileSize = (path: string) => sizes[path] ?? 8192;
@@ -19,11 +19,14 @@ test('Each field has one file, and a file above 8 MB is refused', () => {
     byId(String(n))?.click();
     setFilePath(path);
   };
-  pick(0, '/sd/a, b.png');
+  pick(0, '/sd/a.png');
   pick(1, '/sd/c.png');
   pick(1, '/sd/big.mov');
   expect(phone.dialogs().join()).toContain('The attachment size exceeds from 8MB');
   pick(0, '/sd/d.png');
+  phone.press('OK');
+  pick(0, '/sd/Scan May 3, 2024.pdf');
+  expect(phone.dialogs().join()).toContain('there is a comma in its name');
   expect(formState).toMatchObject({ uploadFileCount: 2, globalExactPath: '/sd/d.png,/sd/c.png,' });
   expect([byId('0')?.textContent, byId('1')?.textContent]).toEqual(['d.png', 'c.png']);
 

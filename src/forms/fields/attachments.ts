@@ -43,14 +43,18 @@ export function setFilePath(path: string): void {
   const field = currentSelected;
   // The user may have left the form meanwhile.
   if (!path || !field || !activePage()?.contains(field)) return;
-  if (Number(toaster.getFileSize(path)) > LARGEST_KB) {
-    nativeAlert(text.attachmensizeexceed_builder, text.alert_builder, text.ok_builder, alertDismissed);
-    return;
-  }
+  const refusal = refusalOf(path);
+  if (refusal) return nativeAlert(refusal, text.alert_builder, text.ok_builder, alertDismissed);
   picked.set(field, path);
   formState.globalExactPath = Array.from(picked.values(), (one) => `${one},`).join('');
   formState.globalimageurl = path;
   field.textContent = lastSegment(path);
+}
+
+function refusalOf(path: string): string | undefined {
+  // The host gets all paths as one text, and takes it apart at the commas.
+  if (path.includes(',')) return text.attachmentcomma_builder;
+  return Number(toaster.getFileSize(path)) > LARGEST_KB ? text.attachmensizeexceed_builder : undefined;
 }
 
 /** Whether a file was picked for the field. */
