@@ -23,7 +23,7 @@ const CURRENCIES =
 export function amountRows(custom: Element): Markup {
   const option = persistent.get('payObtion');
   const label = textIn(custom, 'amountLabel').trim();
-  const amount = plainPrice(textIn(custom, 'paypalAmount').trim()) || '0.0';
+  const amount = barePrice(textIn(custom, 'paypalAmount').trim()) || '0.0';
   const showsTotal = (option === '' || option === 'payAmt') && hasPrices();
   const isFixed = option === 'payAmt' || (option === 'totalPay' && hasPriceFields());
   return html`${showsTotal && fixedRow('Total Amount', 'payIdDefault', '0.0')}${
@@ -63,6 +63,13 @@ export function showTotal(): void {
   if (field) field.value = String(chosenTotal());
 }
 
+/** Any list with a number counts, also one that has nothing to do with prices. The user's own amount follows the prices alone. */
+export function keepTotal(form: Element): void {
+  if (persistent.get('payObtion') === 'payAmtcust') return;
+  if (chosenTotal() > 0) showTotal();
+  form.addEventListener('change', showTotal);
+}
+
 /** The currency in which the form is paid. */
 export const paidCurrency = (): string =>
   persistent.get('payObtion') === 'payAmtcust'
@@ -87,6 +94,12 @@ function priceOf(list: HTMLSelectElement): number {
 }
 
 const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
+
+/** The number in an owner's price, which can stand beside its currency, as in "€12.50" and "12.50 EUR". */
+export const barePrice = (written: string): string =>
+  /\d/.test(written)
+    ? plainPrice(written.replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
+    : written;
 
 /**
  * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in

@@ -2,6 +2,7 @@ import { holdBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
@@ -13,7 +14,7 @@ import { heading } from '../fields/fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from '../fields/formFields';
 import { formIn, formState, shownSection, useSection } from '../formState';
 import { loadFields, type SentForm } from '../sending/formRequests';
-import { amountRows, chooseCurrency } from './amounts';
+import { amountRows, chooseCurrency, keepTotal } from './amounts';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
 import { priceFields } from './priceFields';
 
@@ -114,6 +115,8 @@ ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('sendValueToServer', fields.length)}>${setting('submissionButton')}</button>
 </div>`);
   chooseCurrency();
+  const form = activePage()?.querySelector('.custom-form');
+  if (form) keepTotal(form);
 }
 
 /** Keeps what the check and the submission have to know of a field. */

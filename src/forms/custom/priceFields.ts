@@ -4,7 +4,7 @@ import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
 import { type FieldCategories, type FieldKind, reading, subFields } from '../fields/formFields';
 import type { Control } from '../fields/shownControls';
-import { showTotal } from './amounts';
+import { barePrice, showTotal } from './amounts';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -44,7 +44,10 @@ export const priceFields: Readonly<Record<string, FieldKind>> = {
 /** Shows what can be chosen within the chosen category, in a row of its own. */
 function choice1(category: HTMLElement): void {
   const list = category as Control;
-  rowBelow(list)?.remove();
+  const below = rowBelow(list);
+  below?.remove();
+  // What was chosen there costs nothing any more.
+  if (below) showTotal();
   if (list.value === NOTHING) return;
   const { optionType, list: offered } = JSON.parse(list.value) as {
     optionType: string;
@@ -90,6 +93,6 @@ const chosenText = (list: Control | undefined): string =>
   !list || list.value === NOTHING ? '' : (list.selectedOptions[0]?.textContent ?? '');
 
 const pricedEntry = (name = '', price = '') =>
-  entry(price, `${name}(${persistent.get('amountCurrency')} ${price})`);
+  entry(barePrice(price), `${name}(${persistent.get('amountCurrency')} ${price})`);
 
 expose({ choice1, countTotalAmountInPayPalCase });

@@ -73,7 +73,7 @@ const submit = () => document.querySelector<HTMLElement>('.custom-form > .ui-btn
 function choose(id: string, index: number): void {
   const list = byId<HTMLSelectElement>(id) as HTMLSelectElement;
   list.selectedIndex = index;
-  list.dispatchEvent(new Event('change'));
+  list.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
 /** What the service got with the last call of a method. */
@@ -160,9 +160,8 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
   expect(document.querySelector('.field-error')?.id).toBe('subcate');
   choose('subcate', 1);
   expect(fieldValue('payId')).toBe('15');
-  // The row goes, and the total that stays on screen is old.
   choose('1', 0);
-  expect([byId('subcate'), fieldValue('payId')]).toEqual([null, '15']);
+  expect([byId('subcate'), fieldValue('payId')]).toEqual([null, '12.5']);
 
   phone.plan({ method: 'saveCustomMailTemplate', status: 500 });
   submit();
@@ -242,6 +241,28 @@ test.each([
   else expect(total).toBe(10);
 });
 
+test.each([
+  ['totalPay', ['1', '21', '32', '32.00']],
+  // What the user pays is his own affair, once he has seen the prices.
+  ['payAmtcust', ['0.0', '21', '21', '21.00']],
+])('With "%s" a plain list of numbers is paid as it is shown', async (payObtion, amounts) => {
+  const list = (...numbers: string[]) => ({
+    countSubField: numbers.length,
+    ...Object.fromEntries(numbers.map((one, i) => [i + 1, { subFieldLebal: one, subFieldValue: one }])),
+  });
+  const table = field('select', list('1', '12', '4 guests'));
+  const phone = await openForm([priceList('20'), table], { payStatus: '1', payObtion });
+  const shown = [fieldValue('payId')];
+  choose('0', 1);
+  shown.push(fieldValue('payId'));
+  choose('1', 2);
+  choose('1', 1);
+  shown.push(fieldValue('payId'));
+  submit();
+  await until('the checkout', () => checkout(phone));
+  expect([...shown, checkout(phone)?.amount]).toEqual(amounts);
+});
+
 test('The amount of a form that was left doesn’t count', async () => {
   const guests = field('select', { countSubField: 1, 1: { subFieldLebal: '3 guests', subFieldValue: '3' } });
   const phone = await openForm([guests], { payStatus: '1', payObtion: 'totalPay' });
@@ -259,6 +280,9 @@ test.each([
   ['1 200,5', '1200.50'],
   ['0,500', '0.50'],
   ['1.25', '1.25'],
+  ['€12.50', '12.50'],
+  ['12,50 EUR', '12.50'],
+  ['Rs.1,200 each', '1200.00'],
 ])(
   'The price "%s" is paid as its writer meant it, from a list or without any field',
   async (price, amount) => {
