@@ -71,6 +71,8 @@ test('the form stays until the service names a member document', async () => {
 
 test('two taps book once, and the card that was open is rebuilt', async () => {
   const phone = await openPoints(0);
+  // Below it lie the card and the list of cards.
+  expect(level()).toBe(3);
   await submit('12', 'Code: code1');
   expect(fieldValue('StampTxtFldMember')).toBe('');
   await tapShown('#stampCardBtnMember');

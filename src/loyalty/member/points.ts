@@ -9,7 +9,7 @@ import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { card, heading, screen } from '../../ui';
 import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
 import { availablePoints, type Booking, isBookedAlready, loadBalance, sendBooking } from './balance';
-import { cardSetting, openCard } from './openCard';
+import { cardLevel, cardSetting, openCard } from './openCard';
 import { tellDisapproved } from './requests';
 
 declare module '../../platform/operations' {
@@ -41,7 +41,7 @@ function layalitycardaddpt(mode: 'addpoint' | 'deletepoint'): void {
     html`<p>${redeems ? text.pleasehanddeviceredeempoints_card : text.pleasehandcashieraddpoints_card}</p>`,
     controls,
   ];
-  appendHtml(screen({ classes: 'member-points' }, parts), 9, 2);
+  appendHtml(screen({ classes: 'member-points' }, parts), 9, cardLevel() + 1);
 }
 
 function callQrOrValidateMember(choice: string): void {

@@ -1,13 +1,14 @@
 import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
 import { showLinks } from '../../shell/links/linkList';
 import { loadScreen } from '../../shell/loadScreen';
+import { nextLevel } from '../../shell/navigation/screens';
 import { pageSection } from '../../shell/pageTypes';
 import { rowsOf } from '../linkRows';
 import { openWebPage } from '../openWebPage';
@@ -54,13 +55,12 @@ interface Attachment {
 /** The Google+ page: the owner's profiles, or the only one of them. */
 export function getgoogleplusPage(indexval: number): void {
   restoreLanguage();
-  session.remove('singlePage');
   const rows = rowsOf('googleplusrow', 'imgurl', 'googleplusName', 'gp_url');
   const links = rows(pageSection('googleplus', indexval)).map(({ address, ...look }) => ({
     ...look,
     open: () => ['openGoogleProfile', address, indexval] as const,
   }));
-  showLinks(links, { singleAfter: 10, listAfter: 100, marksSingle: true });
+  showLinks(links, { singleAfter: 10, listAfter: 100 });
 }
 
 function openGoogleProfile(address: string, indexval: number): void {
@@ -85,7 +85,7 @@ async function MyWebservice_urlGooglePlus(address: string, indexval: number): Pr
 /** Shows the profile and the posts of a reply; one that lacks a part of them leaves the screen as it is. */
 export function createGooglePlusScreen(reply: string, indexval: number): void {
   const screen = screenOf(documentsIn(reply), indexval);
-  if (screen) appendHtml(screen, 2, session.get('singlePage') === 'true' ? 1 : 2);
+  if (screen) appendHtml(screen, 2, nextLevel(2));
   else tellNoAnswer();
 }
 

@@ -9,6 +9,7 @@ import { appendHtml } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
 import { showLinks } from '../../shell/links/linkList';
 import { loadScreen } from '../../shell/loadScreen';
+import { nextLevel } from '../../shell/navigation/screens';
 import { pageSection } from '../../shell/pageTypes';
 import { rowsOf } from '../linkRows';
 import { openWebPage } from '../openWebPage';
@@ -51,7 +52,7 @@ export function gettwitterPage(index: number): void {
     ...look,
     open: () => ['gettwitterPageData', address] as const,
   }));
-  showLinks(links, { singleAfter: 10, marksSingle: true });
+  showLinks(links, { singleAfter: 10 });
 }
 
 /** Loads an account and shows it. */
@@ -85,8 +86,7 @@ function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineData: 'Ye
     ],
   });
   const screen = html`${head}${tweets.map((tweet) => tweetEntry(tweet, account))}`;
-  if (session.get('singlePage') === 'true') appendHtml(screen, '', 1);
-  else appendHtml(screen, 2, 2);
+  appendHtml(screen, 2, nextLevel(2));
 }
 
 function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: Account): Markup {
