@@ -213,8 +213,15 @@ test("A failed request leaves the radio directory's key out of the log", async (
   expect(warn.mock.calls).toEqual([[expect.not.stringContaining('radio-key')]]);
 });
 
-test('Two taps on a sound that is slow to come open the player once', async () => {
-  const phone = start('soundRss', PODCAST);
-  await Promise.all([rssfeed(0), rssfeed(0)]);
-  expect(handed(phone, 'PlayerViewer')).toHaveLength(1);
+test('Of the sounds that are slow to come only the one tapped last plays, once', async () => {
+  const phone = start('soundRss', PODCAST + PODCAST.replace('podcast.xml', 'films.xml'));
+  phone.plan({ method: 'outside/podcast.xml', body: EPISODES, held: true });
+  phone.plan({ method: 'outside/films.xml', body: EPISODES.replace('Last', 'Other'), keep: true });
+  const first = rssfeed(0);
+  await Promise.all([rssfeed(0, 1), rssfeed(0, 1)]);
+  await phone.release();
+  await first;
+  expect(handed(phone, 'PlayerViewer')).toEqual([
+    expect.objectContaining({ url: expect.stringContaining('Other') }),
+  ]);
 });

@@ -2,21 +2,22 @@ import type { Markup } from '../platform/markup';
 import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { type Loading, loadScreen } from '../shell/loadScreen';
-import { levelInView, nextLevel } from '../shell/navigation/screens';
+import { nextLevel } from '../shell/navigation/screens';
 import { button, keepingPlace } from '../ui';
 
 /** Draws a screen into the holder of its level. */
 export const showAt = (level: number, screen: Markup): void =>
   appendHtml(screen, level === 1 ? '' : level, level);
 
-/** The level of what is opened from the screen in view. */
-export const levelAbove = (): number => nextLevel(levelInView() + 1);
+/**
+ * Draws a list that was opened from the screen in view, or draws it again in its place. A category of sources has a holder
+ * of its own below it.
+ */
+export const showList = (screen: Markup, holder: 2 | 3 = 3): void =>
+  appendHtml(screen, holder, nextLevel(holder));
 
-/** Draws what was opened from the screen in view. */
-export const showNext = (screen: Markup): void => showAt(levelAbove(), screen);
-
-/** Draws the shown screen again with more on it, which stands where the user looked for it. */
-export const showGrown = (screen: Markup): void => keepingPlace(() => showAt(levelInView(), screen));
+/** Draws the shown list again with more on it, which stands where the user looked for it. */
+export const showGrown = (screen: Markup): void => keepingPlace(() => showList(screen));
 
 export const showMoreButton = (label: string, action: Markup): Markup =>
   button({ label, tap: action, classes: 'show-more' });

@@ -4,7 +4,7 @@ import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { pageSection } from '../../shell/pageTypes';
 import { askOutside, expectList } from '../requests';
-import { loadTracks } from './loadTracks';
+import { chooseSound, loadTracks } from './loadTracks';
 import { playAudio, shortTitle, trackList } from './player';
 
 declare module '../../platform/operations' {
@@ -20,15 +20,16 @@ interface Station {
 
 /** Plays the stations that an audio page takes from the radio directory, a list for each entry. */
 export async function dirbleListValue(indexval: number): Promise<void> {
-  await Promise.all(elementsIn(pageSection('audio', indexval), 'dirble').map(playStations));
+  const isChosen = chooseSound();
+  const entries = elementsIn(pageSection('audio', indexval), 'dirble');
+  await Promise.all(entries.map((entry) => playStations(entry, isChosen)));
 }
 
-function playStations(entry: Element): Promise<boolean> {
+function playStations(entry: Element, isChosen: () => boolean): Promise<boolean> {
   // The entry's icon is the cover, unless it is a class of the icon font.
   const icon = textIn(entry, 'soundRadioInnerImage');
   const id = textIn(entry, 'RadioId');
   return loadTracks(
-    `stations ${id}`,
     () => stationsOf(id),
     (stations) =>
       playAudio({
@@ -41,6 +42,7 @@ function playStations(entry: Element): Promise<boolean> {
         ),
         imageurl: icon.includes('.') ? icon : '',
       }),
+    isChosen,
   );
 }
 

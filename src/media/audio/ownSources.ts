@@ -5,6 +5,7 @@ import { persistent, session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 import { state } from '../../shell/state';
 import { listingAudio } from './audioKeys';
+import { chooseSound } from './loadTracks';
 import { playAudio, shortDetail, shortTitle, trackList } from './player';
 
 declare module '../../platform/operations' {
@@ -16,6 +17,7 @@ declare module '../../platform/operations' {
 
 /** Plays a playlist of an audio page, or the one track of a listing. */
 export function custom(indexval: number, position = 0): void {
+  chooseSound();
   const address = listingAudio();
   if (address !== null) {
     return playAudio({ type: 'custom', url: trackList([{ text: 'no', address }]), imageurl: null });
@@ -31,6 +33,7 @@ export function custom(indexval: number, position = 0): void {
 export function customRadio(indexval: number, name: string, cover: string, position: number): void {
   const station = elementsIn(pageSection('audio', indexval), 'customRadio')[position];
   if (!station) return;
+  chooseSound();
   playAudio({
     type: 'customRadio',
     plsTypeValue: state.plsType,

@@ -31,7 +31,7 @@ export async function rssfeed(indexval: number, position = 0): Promise<void> {
 }
 
 async function MyWebservice_del(address: string): Promise<void> {
-  await loadTracks(address, () => fetchMediaFeed(address), parseXMLdelrssfeed);
+  await loadTracks(() => fetchMediaFeed(address), parseXMLdelrssfeed);
 }
 
 /** Hands the feed's episodes to the player. */

@@ -38,7 +38,6 @@ export async function soundcloud(indexval: number, position: number): Promise<vo
   const path = userList ? `/users/${textIn(source, 'soundCloudUserId')}/${userList}` : `/playlists/${id}`;
   const query = queryOf({ client_id: textIn(source, 'soundCloudClientId') });
   await loadTracks(
-    path,
     () => askOutside<Reply>(`${settings.soundCloudApi}${path}?${query}`),
     (reply) => parseXMLdel(reply, userList !== undefined),
   );

@@ -59,7 +59,6 @@ function showAlbums(artist: string, albums: Album[]): void {
 /** Plays the previews of an album's tracks. */
 async function customsptify(albumId: string): Promise<void> {
   await loadTracks(
-    `album ${albumId}`,
     () => ask<Album>(`albums/${albumId}`),
     (album) => {
       const tracks = expectList(album.tracks?.items).map(({ name = '', preview_url }) => ({

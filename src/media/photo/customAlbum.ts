@@ -6,7 +6,7 @@ import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 import { albumHead, albumScreen, albumTile } from '../album';
-import { showNext } from '../screens';
+import { showList } from '../screens';
 import { gallery } from './galleryState';
 import { openPhoto_custom } from './openPhoto';
 import { pictureList } from './viewer';
@@ -43,7 +43,7 @@ export function customUploadedImages(albumIndex: number | string, indexval: numb
       caption: title === 'Untitled' ? undefined : title,
     }),
   );
-  showNext(albumScreen(head, tiles));
+  showList(albumScreen(head, tiles));
 }
 
 expose({ customUploadedImages });

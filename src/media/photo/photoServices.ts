@@ -8,8 +8,8 @@ import { settings } from '../../platform/settings';
 import { fetchText } from '../../platform/web';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { nextLevel } from '../../shell/navigation/screens';
 import { askOutside } from '../requests';
-import { levelAbove } from '../screens';
 import { type AlbumPage, albumPage, type FacebookPhotos } from './albumPages';
 import { openPhotostream } from './flickr';
 import { gallery, type PhotoSource } from './galleryState';
@@ -33,7 +33,7 @@ export async function showPicasaImages(
   gallery.typegallery = kind;
   if (!checkNetworkConnection()) return;
   gallery.showMore = 0;
-  gallery.level = levelAbove();
+  gallery.level = nextLevel(2);
   gallery.prevNoOfImages = 0;
   Object.assign(gallery.instagram, { token, userId });
   if (kind === 'Flickr') await openPhotostream(userName, 1);

@@ -5,7 +5,7 @@ import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { albumHead, albumScreen, pictureTiles } from '../album';
 import { expectList } from '../requests';
-import { showGrown, showMoreButton, showNext } from '../screens';
+import { showGrown, showList, showMoreButton } from '../screens';
 import { type AlbumKind, type AlbumPage, albumPage, type FacebookPhotos } from './albumPages';
 import { gallery } from './galleryState';
 import { pictureList } from './viewer';
@@ -32,7 +32,7 @@ export function showAlbumWith(page: AlbumPage, kind: AlbumKind, screenName: stri
     kind !== 'Picasa' &&
     gallery.nextPageUrl &&
     showMoreButton(text.showmore_gallery, tap('showmorePhoto', kind, name));
-  (gallery.showMore ? showGrown : showNext)(albumScreen(headOf(kind, name), tiles, more));
+  (gallery.showMore ? showGrown : showList)(albumScreen(headOf(kind, name), tiles, more));
 }
 
 function beginAlbum({ photos, counts }: AlbumPage, kind: AlbumKind): void {
@@ -91,7 +91,7 @@ export function PicasaScreen1(reply: Pins, screenName: string): void {
   gallery.imageUrlArray = pins;
   if (pins.length > 0) session.set('Imageurl', pictureList(pins));
   const tiles = pictureTiles(pins, (position, address) => tap('openPhotos', String(position), address));
-  showNext(albumScreen(albumHead({ name: screenName, counts: [[pins.length, text.Pins]] }), tiles));
+  showList(albumScreen(albumHead({ name: screenName, counts: [[pins.length, text.Pins]] }), tiles));
 }
 
 expose({ PicasaScreen, PicasaScreen1 });

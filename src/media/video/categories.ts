@@ -1,7 +1,7 @@
 import { elementsIn, sectionIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { linkTiles, showLinks } from '../../shell/links/linkList';
-import { showNext } from '../screens';
+import { showList } from '../screens';
 import { dailymotionRow, streamRow, youtubeRow } from './sourceRows';
 import { videoState } from './videoState';
 
@@ -31,7 +31,7 @@ export function parseCategoryData(
     rowOf(entry, index),
   );
   if (rows.length === 1) return showLinks(rows, { singleAfter: 10 });
-  showNext(linkTiles(rows, 'quorvel-list'));
+  showList(linkTiles(rows, 'quorvel-list'), 2);
 }
 
 expose({ parseCategoryData, parseCategoryDataForDailymotion: parseCategoryData });

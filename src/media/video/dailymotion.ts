@@ -12,7 +12,7 @@ import { state } from '../../shell/state';
 import { toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { expectList } from '../requests';
-import { loadFurther, showGrown, showMoreButton, showNext } from '../screens';
+import { loadFurther, showGrown, showList, showMoreButton } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 import { videoState } from './videoState';
 
@@ -105,7 +105,7 @@ function CreateDailymotionScreenNew(
   const more =
     videoState.dailymotionCheckMorePage &&
     showMoreButton(text.showmore_video, tap('showMoreDailymotionVideos', name, index, address, list));
-  (isFurther ? showGrown : showNext)(videoList(rows, more, 'htmlAppendId'));
+  (isFurther ? showGrown : showList)(videoList(rows, more, 'htmlAppendId'));
 }
 
 /** Shows one video as a list of one row. */
@@ -116,7 +116,7 @@ async function CallDailymotionDataForSpecific(address: string, _index: number, _
     draw(video) {
       if (!video.id) return toast(text.nodatafound_video);
       videoState.htmlnewvideo.push(rowOf(video));
-      showNext(videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
+      showList(videoList(videoState.htmlnewvideo, null, 'htmlAppendId'));
     },
     failed: tellLost,
   });

@@ -11,7 +11,7 @@ import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
 import { albumHead, albumScreen, albumTile } from '../album';
 import { expectList } from '../requests';
-import { loadFurther, showMoreButton, showNext } from '../screens';
+import { loadFurther, showList, showMoreButton } from '../screens';
 import { handToDeviceApp, playsInApp } from './playback';
 
 declare module '../../platform/operations' {
@@ -51,7 +51,7 @@ export async function facebookVideosPage(username: string): Promise<void> {
       videosAddress = address;
       const count = html`<bdi id="count">${tiles.length}</bdi>`;
       const head = albumHead({ name: username, counts: [[count, text.videos_video]] });
-      showNext(albumScreen(head, tiles, more && html`<div id="showMoreButton">${more}</div>`, 'next_video'));
+      showList(albumScreen(head, tiles, more && html`<div id="showMoreButton">${more}</div>`, 'next_video'));
     },
     failed: tellLost,
   });

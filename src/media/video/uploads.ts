@@ -4,7 +4,7 @@ import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { returnIconImageHtmlforslid } from '../../shell/look/iconMarkup';
 import { pageSection } from '../../shell/pageTypes';
-import { showNext } from '../screens';
+import { showList } from '../screens';
 import { isApp, openRssVideo } from './addresses';
 import { videoList, videoRow } from './videoRow';
 import { videoState } from './videoState';
@@ -21,7 +21,7 @@ export function customVideosPage(customIndex: number | string, indexval: number)
   videoState.section = pageSection('video', indexval);
   const videos = elementsIn(sectionIn(videoState.section, 'custom', customIndex), 'gallery');
   if (videos.length === 1) return openRssVideo(textIn(videos[0], 'customUrl'));
-  showNext(videoList(videos.map(uploadRow)));
+  showList(videoList(videos.map(uploadRow)));
 }
 
 function uploadRow(video: Element): Markup {

@@ -7,7 +7,7 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { tellLost } from '../../ui/tellLost';
 import { fetchMediaFeed } from '../requests';
-import { showNext } from '../screens';
+import { showList } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 
 declare module '../../platform/operations' {
@@ -40,7 +40,7 @@ function parseVideoRssFeed(feed: Document): void {
     const play = tap('openRssVideo', address);
     return videoRow({ picture: still(thumbnail), title, date: publishedDate, play, shared: address });
   });
-  showNext(videoList(rows));
+  showList(videoList(rows));
 }
 
 expose({ rssView, MyWebservice_delVider, parseVideoRssFeed });

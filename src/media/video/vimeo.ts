@@ -5,7 +5,7 @@ import { appIdField, askService } from '../../platform/service';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { expectList } from '../requests';
-import { showNext } from '../screens';
+import { showList } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 
 declare module '../../platform/operations' {
@@ -45,7 +45,7 @@ function vimeo_view(videos: readonly VimeoVideo[], _index?: number): void {
       shared: url,
     }),
   );
-  showNext(videoList(rows));
+  showList(videoList(rows));
 }
 
 expose({ vimeo_view });

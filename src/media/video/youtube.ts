@@ -5,6 +5,7 @@ import { queryOf } from '../../platform/addresses';
 import { hideBusy, showBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
 import { hostRequest } from '../../platform/host';
+import { stayingLatest } from '../../platform/latest';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { laterHere } from '../../platform/visits';
@@ -97,9 +98,11 @@ async function CallYouTubeDATAuser(address: string, name: string, listKind: stri
   if (next) await CallYouTubeDATAnew(next, name, listKind, true);
 }
 
-/** Fetches a list of videos and plays it. */
+/** Fetches a list of videos and plays it, unless another has been asked for since. */
 async function CallYouTubeDATAnew(address: string, name: string, listKind: string, quiet = false) {
-  await loadItems(address, (items) => CreateYouTubeScreen_new(address, name, listKind, items), quiet);
+  const isLatest = stayingLatest('YouTube list');
+  const show = (items: Item[]) => isLatest() && CreateYouTubeScreen_new(address, name, listKind, items);
+  await loadItems(address, show, quiet);
 }
 
 function CreateYouTubeScreen_new(_address: string, name: string, listKind: string, items: Item[] = []): void {
@@ -121,7 +124,7 @@ function ParseYoutubeJson(_address: string, name: string): void {
   }, 1000);
 }
 
-const loadItems = (address: string, draw: (items: Item[]) => void, quiet = false): Promise<boolean> =>
+const loadItems = (address: string, draw: (items: Item[]) => unknown, quiet = false): Promise<boolean> =>
   loadScreen({
     load: async () => expectList((await fetchJson<{ items?: Item[] }>(address)).items),
     draw,

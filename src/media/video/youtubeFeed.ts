@@ -8,10 +8,9 @@ import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { levelInView } from '../../shell/navigation/screens';
 import { tellLost } from '../../ui/tellLost';
 import { youtubeStill } from '../../ui/youtube';
-import { showAt, showMoreButton, showNext } from '../screens';
+import { showList, showMoreButton } from '../screens';
 import { still, videoList, videoRow } from './videoRow';
 import { videoState } from './videoState';
 
@@ -46,22 +45,20 @@ async function CallYouTubeDATA(address: string, name: string): Promise<void> {
     },
     draw(entries) {
       videoState.htmlnewvideo = entries.map(entryRow);
-      const isFurther = nextEntry > 1;
       nextEntry += entries.length;
-      CreateYouTubeScreen(address, name, isFurther);
+      CreateYouTubeScreen(address, name);
     },
     failed: tellLost,
   });
 }
 
-function CreateYouTubeScreen(_address: string, name: string, isFurther = false): void {
+function CreateYouTubeScreen(_address: string, name: string): void {
   const rows = videoState.htmlnewvideo;
   if (rows.length === 0) return alertPopUp(text.serverresponse_video, text.datanotserver_video);
   const next = feedOf(name, `uploads?start-index=${nextEntry}&max-results=${PAGE_SIZE}&v=2`);
   const more =
     rows.length >= PAGE_SIZE && showMoreButton(text.showmore_video, tap('showmore_YouTube', next, name));
-  if (isFurther) showAt(levelInView(), videoList(rows, more));
-  else showNext(videoList(rows, more));
+  showList(videoList(rows, more));
 }
 
 function entryRow({ guid, title, publishedDate, updatedDate, mediaDescription }: FeedEntry): Markup {

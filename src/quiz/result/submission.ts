@@ -42,7 +42,7 @@ export async function sendScoreForm(
   const objection = objectionTo(name, email);
   if (objection) return nativeAlert(objection, text.aalert_quiz, text.oK_quiz, alertDismissed);
   start.disabled = true;
-  await sendOnce('score', {
+  await sendOnce(`score of ${session.get('quizPageId')}`, {
     quiet: true,
     failed: tellFailure,
     async send() {

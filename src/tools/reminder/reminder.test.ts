@@ -83,6 +83,23 @@ test('A form that is opened again shows the type that it sends', () => {
   expect(all('#adddataid [data-pane]:not([hidden])').map(({ dataset }) => dataset.pane)).toEqual(['monthly']);
 });
 
+test('A reminder that is written while another is on its way stays, and is sent', async () => {
+  call('AddReminder');
+  fill(NEEDED);
+  phone.plan({ method: 'addReminderJson', answer: 'success', held: true });
+  const sending = call('sendDataMessage');
+  await until('the first', () => sent('addReminderJson').length === 1);
+  call('CancelRemiandermain');
+  call('AddReminder');
+  fill({ txttitle: 'Water' });
+  await phone.release();
+  await sending;
+  expect([byId('adddataid')?.hidden, control('txttitle').value]).toEqual([false, 'Water']);
+  await call('sendDataMessage');
+  expect(sent('addReminderJson').map((fields) => fields[2]?.[1])).toEqual(['Rent <due>', 'Water']);
+  expect(byId('adddataid')?.hidden).toBe(true);
+});
+
 test('A reminder that was added is not offered again when the new list is lost', async () => {
   call('AddReminder');
   fill(NEEDED);

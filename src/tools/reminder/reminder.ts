@@ -11,6 +11,7 @@ import { readForm, showPane } from './reminderForm';
 import {
   addForm,
   editForm,
+  isOpen,
   redraw,
   reminderPage,
   rowOf,
@@ -83,17 +84,23 @@ function AddReminder(): void {
 async function sendDataMessage(): Promise<void> {
   const form = addForm();
   const draft = checked(form);
-  if (!draft || !checkNetworkConnection()) return;
-  await sendOnce('new reminder', {
+  if (!form || !draft || !checkNetworkConnection()) return;
+  await sendOnce(`new reminder ${JSON.stringify(draft)}`, {
     quiet: true,
     async send() {
       await addReminder(draft);
-      // If the new list doesn't come, the form must not offer the same reminder again.
-      form?.reset();
-      showList();
+      closeForm(form, draft);
       await refresh();
     },
   });
+}
+
+/** Only with what was sent: by now the user may be writing another reminder, in this form or in the next. */
+function closeForm(form: HTMLFormElement, sent: Draft): void {
+  if (JSON.stringify(readForm(form)) !== JSON.stringify(sent)) return;
+  if (isOpen(form)) showList();
+  // If the new list doesn't come, the form must not offer the same reminder again.
+  if (form === addForm()) form.reset();
 }
 
 function editdataAllRemiander(id: string): void {
@@ -101,14 +108,15 @@ function editdataAllRemiander(id: string): void {
 }
 
 async function updatedataAllRemiander(id: string): Promise<void> {
-  const draft = checked(editForm(id));
-  if (!draft) return;
-  await sendOnce(`reminder ${id}`, {
+  const form = editForm(id);
+  const draft = checked(form);
+  if (!form || !draft) return;
+  await sendOnce(`reminder ${id} ${JSON.stringify(draft)}`, {
     quiet: true,
     failed: () => window.alert('errer'),
     async send() {
       await updateReminder(id, draft);
-      showList();
+      closeForm(form, draft);
       await refresh();
     },
   });
@@ -121,12 +129,20 @@ function checked(form: HTMLFormElement | null): Draft | undefined {
   alertPopUp('Alert!', 'Required field cannot be empty');
 }
 
+/** When a row went last. The second of a double tap falls on the one that has moved up, which must stay. */
+let lastDeletion = 0;
+const DOUBLE_TAP = 500;
+
 /** The row goes at once, and returns if the service still has the reminder, and so goes on sending it. */
 async function deleteRemiander(id: string): Promise<void> {
+  if (Date.now() - lastDeletion < DOUBLE_TAP) return;
+  lastDeletion = Date.now();
   rowOf(id)?.toggleAttribute('hidden', true);
-  // One at a time: the second of a double tap falls on the row that has moved up.
-  const isDeleted = await sendOnce('reminder to delete', { quiet: true, send: () => deleteReminder(id) });
-  if (!isDeleted) return void rowOf(id)?.toggleAttribute('hidden', false);
+  const isDeleted = await sendOnce(`deletion of ${id}`, { quiet: true, send: () => deleteReminder(id) });
+  if (!isDeleted) {
+    lastDeletion = 0;
+    return void rowOf(id)?.toggleAttribute('hidden', false);
+  }
   alertPopUp('Alert!', 'your reminder is deleted');
   await refresh();
 }

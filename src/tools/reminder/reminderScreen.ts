@@ -69,6 +69,9 @@ export const editForm = (id: string) =>
 
 export const shownEditForm = () => document.querySelector<HTMLFormElement>('#editlist > form:not([hidden])');
 
+/** A form that isn't open stands hidden, or in a hidden part of the page. */
+export const isOpen = (form: HTMLFormElement): boolean => form.isConnected && !form.closest('[hidden]');
+
 export const rowOf = (id: string) => document.querySelector<HTMLElement>(`.active-window${ofReminder(id)}`);
 
 const ofReminder = (id: string): string => `[data-reminder="${CSS.escape(id)}"]`;
