@@ -97,6 +97,17 @@ test('A row of a later page opens its own article, also when the pager’s page 
   expect(textsOf('.news-page h2')).toEqual(['One pot, one table: the Monday soup turns ten']);
 });
 
+test('A row that the pager’s first page has no room for opens its own article', async () => {
+  const phone = await openPaper();
+  const other = element('newsDetail', { id: '900', newsHeading: 'Another story' });
+  phone.plan({ method: 'categoryNewsDetail', answer: element('categoryNewsList', {}, other) });
+  await tapOn('.news-detail li', 2);
+  await untilShown('.news-page', 1);
+  expect(shown('#news-sliderD > * > .news-detail').map((slide) => slide.getAttribute('index'))).toEqual([
+    '103',
+  ]);
+});
+
 test('A lost page is asked for again, while the numbers rise behind the last one', async () => {
   const asked: number[] = [];
   const next = pagesAfter(1, async (page) => {
@@ -308,6 +319,23 @@ test('Alert settings that have not come are not taken for the saved ones', async
   inputsOf('.checkbox input')[0]?.click();
   await call('set_settings');
   expect(sent(phone, 'addNotification')).toMatchObject([{ catIdsJson: '1' }]);
+});
+
+test('A save while the categories are unknown keeps the saved ones, or is refused', async () => {
+  const phone = await openPaper({}, NORA);
+  await repliesIn();
+  const saved = element('settingDetail', { alertReceive: 'all', newsCatId: '2,3' });
+  const openWithoutCategories = async (settings: { answer: string } | { status: number }) => {
+    paper.checkedArray = [];
+    phone.plan({ method: 'categoryListNews', status: 500 });
+    phone.plan({ method: 'notificationStatus', ...settings });
+    await call('setting');
+    await call('set_settings');
+  };
+  await openWithoutCategories({ status: 500 });
+  await expectAlert(phone, 'Internet');
+  await openWithoutCategories({ answer: element('notificationSetting', {}, saved) });
+  expect(sent(phone, 'addNotification').map(({ catIdsJson }) => catIdsJson)).toEqual(['2,3']);
 });
 
 test('The paper’s own forms check a sign-up, and let in only who the service knows', async () => {

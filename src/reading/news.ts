@@ -32,6 +32,8 @@ export async function getnews(index: number): Promise<void> {
   dressAsNews();
   session.set('indexValue', String(index));
   const section = pageSection('news', index);
+  if (paper.pageId !== textIn(section, 'pageId'))
+    Object.assign(paper, { catItemsListArray: [], checkedArray: [] });
   paper.pageId = textIn(section, 'pageId');
   persistent.set('nusk', paper.pageId);
   persistent.set('news_page_id', paper.pageId);

@@ -56,7 +56,7 @@ export const newsAndDirectoryTexts = {
   alertsneeded_news: ['Alerts needed', 'التنبيهات المطلوبة'],
   none_news: [' None ', ' بدون '],
   all_news: [' All  ', ' الكل  '],
-  everydays_news: ['  Messages Per Day ', ' كل 12-15 يوما  '],
+  everydays_news: ['  Messages Per Day ', '  رسائل في اليوم '],
   dontsendalert_news: ["Don't send alert between", 'لا ترسل التنبيهات بين'],
   morealeroptions_news: ['More alert options', 'المزيد من خيارات التنبيه'],
   youcategoriesyourinterests_news: ['You can also choose any of the following categories to get alerts based on your interests.', 'يمكنك أيضا اختيار أي من الأقسام التالية لتلقي تنبيهات حسب اهتماماتك.'],

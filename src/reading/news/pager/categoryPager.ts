@@ -44,8 +44,8 @@ async function categoryNewsDetailIn(catId: string, row: HTMLElement, newsId: str
   await loadScreen({
     async load() {
       const reply = await askPage(catId, page);
-      // The pages of the lists need not be those of the pager: a later row's article may stand on another one.
-      const isMissing = page > 1 && placeOf(newsId, articlesIn(reply)) === undefined;
+      // The pages of the lists need not be those of the pager: a row's article may stand on another one.
+      const isMissing = placeOf(newsId, articlesIn(reply)) === undefined;
       return { reply, alone: isMissing ? await askArticles(newsId) : null };
     },
     draw({ reply, alone }) {

@@ -6,10 +6,11 @@ import { toaster } from '../../../platform/host';
 import { expose } from '../../../platform/operations';
 import type { ServiceField } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
-import { alertPopUp } from '../../../shell/alerts';
+import { alertPopUp, tellNoAnswer } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
 import { tellLost } from '../../../ui/tellLost';
+import { setting_catList } from '../drawer';
 import { askNews, paperFields } from '../service';
 import { paper } from '../state';
 import { COUNT, choiceRow, hasPlaceholders, inputsOf, markRows, setQuietHours } from './settingsPanel';
@@ -33,11 +34,18 @@ function deviceFields(): ServiceField[] {
   ];
 }
 
+/** The categories with which the open settings were saved last, until these have come. */
+let savedCategories: string[] | undefined;
+
 export async function setting(): Promise<void> {
   const reader = keptText('newsuserid');
+  savedCategories = undefined;
   await loadScreen({
     quiet: true,
-    load: () => askNews('notificationStatus', [...deviceFields(), ['userEmail', reader]]),
+    async load() {
+      if (paper.checkedArray.length === 0) await setting_catList();
+      return askNews('notificationStatus', [...deviceFields(), ['userEmail', reader]]);
+    },
     draw: (reply) => keptText('newsuserid') === reader && getSettingData(reply),
     failed(error) {
       // A save would send the placeholders' ids as the reader's categories.
@@ -54,9 +62,11 @@ function showCategories(): void {
 
 function getSettingData(reply: string): void {
   showCategories();
-  for (const saved of elementsIn(parseXml(reply), 'notificationSetting')) {
-    elementsIn(saved, 'settingDetail').forEach(applySaved);
-  }
+  const saved = elementsIn(parseXml(reply), 'notificationSetting').flatMap((setting) =>
+    elementsIn(setting, 'settingDetail'),
+  );
+  savedCategories = saved.flatMap(categoriesOf);
+  saved.forEach(applySaved);
   markRows();
 }
 
@@ -74,9 +84,11 @@ function applySaved(saved: Element): void {
     for (const [at, field] of inputsOf('[type="time"]').entries()) field.value = times[at] ?? '';
   } else if (!isQuiet()) setQuietHours(false);
 
-  const ids = textIn(saved, 'newsCatId').split(',');
+  const ids = categoriesOf(saved);
   for (const box of inputsOf('.list.checkbox input')) box.checked ||= ids.includes(box.id);
 }
+
+const categoriesOf = (saved: Element): string[] => textIn(saved, 'newsCatId').split(',').filter(Boolean);
 
 const isQuiet = (): boolean => inputsOf('#do_not_disturb:checked').length > 0;
 const valueAt = (selector: string): string | undefined => inputsOf(selector)[0]?.value;
@@ -87,7 +99,8 @@ async function set_settings(): Promise<void> {
   const [start = '', end = ''] = [valueAt('#txtTime1'), valueAt('#txtTime2')];
   const refusal = row === COUNT && /\D/.test(mode) ? text.countindigits_ui : refusalOfHours(start, end);
   if (refusal) return alertPopUp(text.error_news, refusal);
-  const categories = inputsOf('.list.checkbox input:checked').map(({ id }) => id);
+  const categories = chosenCategories();
+  if (!categories) return tellNoAnswer();
   await sendOnce('news alerts', {
     quiet: true,
     async send() {
@@ -104,6 +117,12 @@ async function set_settings(): Promise<void> {
     },
   });
 }
+
+/** Where the paper's categories have not come, nobody could choose: the saved ones stay, if these are known. */
+const chosenCategories = (): string[] | undefined =>
+  paper.checkedArray.length > 0
+    ? inputsOf('.list.checkbox input:checked').map(({ id }) => id)
+    : savedCategories;
 
 function refusalOfHours(start: string, end: string): string {
   if (!isQuiet()) return start || end ? text.pleaseselectcheckbox_news : '';
