@@ -58,6 +58,7 @@ test('The list: its order, names and pictures, and what a tap opens', async () =
     'x/c.pdf',
     'Two',
     'One',
+    'x/out.epub',
     'x/100%.epub',
     'A',
   ]);
@@ -65,7 +66,7 @@ test('The list: its order, names and pictures, and what a tap opens', async () =
     `${STORAGE}epubtemp/O'Neil Two.epub/a/b/cover%231.jpg`,
     ...['epup1', 'pdf1', 'pdf', 'pdf1'].map((name) => `images/${name}.png`),
     'own.png',
-    ...Array(2).fill('images/epup.png'),
+    ...Array(3).fill('images/epup.png'),
   ]);
   expect(isBusy()).toBe(false);
 
@@ -116,6 +117,17 @@ test("A failed download is told and leaves no book; some apps' PDF books go to t
   seen('.card')[0]?.click();
   await until('the viewer', () => asked(phone, 'EbookPdfViewer').length > 0);
   expect(asked(phone, 'EbookPdfViewer')).toEqual([[{ url: '/storage/sdcard0/epubtemp/ab.pdf' }]]);
+});
+
+test('A book is asked for by the address that its owner wrote', async () => {
+  const phone = phoneWith('~C%23%20Basics%2B%2F1.pdf,~my book 100%.pdf');
+  await getEReaderData(0);
+  for (const book of seen('.card')) book.click();
+  await until('both', () => phone.received().length > 1);
+  expect(phone.received().map(({ method }) => method)).toEqual([
+    'books/C%23%20Basics%2B%2F1.pdf',
+    'books/my%20book%20100%.pdf',
+  ]);
 });
 
 test('No overlay stays without a section or without a file system', async () => {

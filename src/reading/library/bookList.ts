@@ -84,8 +84,9 @@ const toDownload = (book: Book, ofKind: string): Item => ({
 async function checkepub(book: Book, root: string, position: number): Promise<Placed[]> {
   const folder = epubFolder(book.address);
   const isUnpacked = await listDirectory(`${root}epubtemp/${folder}`).then(Boolean, () => false);
-  if (!isUnpacked) return [{ ...toDownload(book, 'images/epup.png'), group: 'missing', position }];
-  const items = await getfilenameandimage(folder, root);
+  const items = isUnpacked ? await getfilenameandimage(folder, root) : [];
+  // Also when the host was interrupted while it unpacked the book.
+  if (items.length === 0) return [{ ...toDownload(book, 'images/epup.png'), group: 'missing', position }];
   return items.map((item) => ({
     ...item,
     picture: book.picture || item.picture,

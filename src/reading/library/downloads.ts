@@ -30,11 +30,10 @@ declare module '../../platform/host' {
 async function fileListTOdownloadForLesson(address: string): Promise<void> {
   const plain = decoded(address);
   const target = downloadTarget(library.root, plain);
-  const isUndecodable = plain === address && address.includes('%');
-  if (target) await downloadBooks(plain, target, isUndecodable ? address : undefined);
+  // The owner's own escapes stay: decoded, some of them would name another file.
+  if (target) await downloadBooks(plain, target, encodeURI(address).replaceAll('%25', '%'));
 }
 
-/** `source` is for an address that wasn't decoded, and so must not be encoded again. */
 async function downloadBooks(address: string, target: string, source = encodeURI(address)): Promise<void> {
   const isEpub = target.includes('.epub');
   const name = lastSegment(target.replaceAll('\\', '/'));
