@@ -6,10 +6,12 @@ import { Book } from '@likecoin/epub-ts';
 import { querySt } from '../platform/startPages';
 import { persistent } from '../platform/stores';
 import { putIntoArabic } from './epub/arabicWords';
+import { prepareChapters } from './epub/chapters';
 import { contentsOf, placeInBook } from './epub/contents';
 import { steppedSize } from './epub/fontSteps';
 import { linkAt } from './epub/links';
 import { startPageFlip, type Tap } from './epub/pageFlip';
+import { readerOf } from './epub/reader';
 
 declare global {
   interface Window {
@@ -31,6 +33,8 @@ const failed = (): void => element('failure').removeAttribute('hidden');
 
 function openBook(bookpath: string, appname: string): void {
   const book = new Book(bookpath);
+  let fontSize: string | undefined;
+  prepareChapters(book, { fontSize: () => fontSize, missing: element('missing').textContent });
   const rendition = book.renderTo('area', {
     width: '100%',
     height: '100%',
@@ -41,20 +45,22 @@ function openBook(bookpath: string, appname: string): void {
     // A book is anybody's text, and this page holds the host's object.
     allowScriptedContent: false,
   });
+  const reader = readerOf(rendition, element('area'));
 
   function stepFont(step: 'smaller' | 'larger'): void {
     const size = steppedSize(persistent.get('fontsize'), step);
     if (size === undefined) return;
     persistent.set('fontsize', String(size));
-    rendition.themes.fontSize(`${size}em`);
+    fontSize = `${size}em`;
+    reader.resize(fontSize);
   }
 
   const operations = {
     decreaseFont: () => stepFont('smaller'),
     increaseFont: () => stepFont('larger'),
-    nextPage: () => rendition.next(),
-    prePage: () => rendition.prev(),
-    loadChapter: async (href: string) => rendition.display((await contents).placeOf(href)),
+    nextPage: () => reader.turn('next'),
+    prePage: () => reader.turn('prev'),
+    loadChapter: async (href: string) => reader.goTo((await contents).placeOf(href)),
     tableofContent: async () => window.toaster1?.tableofContent(JSON.stringify((await contents).entries)),
   };
   Object.assign(window, operations);
@@ -66,7 +72,7 @@ function openBook(bookpath: string, appname: string): void {
     // A website must never load beside the host's object: only links within the book are followed.
     const place = link && placeInBook(book, link, rendition.location.start.href);
     const end = book.packaging.metadata.direction === 'rtl' ? 'left' : 'right';
-    if (place) rendition.display(place);
+    if (place) reader.goTo(place);
     else if (edge) (edge === end ? operations.nextPage : operations.prePage)();
   }
 

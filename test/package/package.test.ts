@@ -57,8 +57,8 @@ test('An extra script takes over from the running page, and works on its state',
   expect(errors).toEqual([]);
 });
 
-/** The demo's book with a script and links in it, as a file or as the folder that a host unpacks it to; its address. */
-function bookOnDisk(form: 'file' | 'folder'): string {
+/** The demo's book with a script and links in it. */
+function linkedBook(): Record<string, Uint8Array> {
   const [first = [], ...rest] = english.chapters;
   const script = '<script>parent.toaster1.close()</script><img src="x" onerror="parent.toaster1.close()"/>';
   const links = [
@@ -66,7 +66,7 @@ function bookOnDisk(form: 'file' | 'folder'): string {
     '<a href="./chapter3.xhtml#end">Noon</a>',
   ];
   const [[title = '', ...second] = [], third = []] = rest;
-  const files = bookFiles({
+  return bookFiles({
     ...english,
     chapters: [
       [...first, script],
@@ -74,6 +74,10 @@ function bookOnDisk(form: 'file' | 'folder'): string {
       [...third, '<span id="end"/>'],
     ],
   });
+}
+
+/** Writes a book as a file, or as the folder that a host unpacks it to; its address. */
+function bookOnDisk(form: 'file' | 'folder', files: Record<string, Uint8Array>): string {
   const book = join(mkdtempSync(join(tmpdir(), 'quorvel-')), 'my book.epub');
   onTestFinished(() => rmSync(dirname(book), { recursive: true }));
   for (const [path, content] of Object.entries(form === 'file' ? { '': zipped(files) } : files)) {
@@ -83,16 +87,20 @@ function bookOnDisk(form: 'file' | 'folder'): string {
   return pathToFileURL(book).href;
 }
 
-test.each(['file', 'folder'] as const)('The reading page opens a book from a %s', async (form) => {
+async function reading(address: string) {
   const page = await browser().newPage({ viewport: { width: 360, height: 640 } });
   const told: string[] = [];
   await page.exposeFunction('tell', (text: string) => told.push(text));
   await page.addInitScript('window.toaster1 = { close: () => tell("closed"), tableofContent: tell }');
   await page.goto(
-    `${pathToFileURL('dist/www').href}/epub/epubload.html?bookpath=${bookOnDisk(form)}&appname=My%20كتاب%2C=1`,
+    `${pathToFileURL('dist/www').href}/epub/epubload.html?bookpath=${address}&appname=My%20كتاب%2C=1`,
   );
   await page.getByRole('heading', { name: 'My كتاب%2C', exact: true }).waitFor();
-  const book = page.frameLocator('#area iframe');
+  return { page, told, book: page.frameLocator('#area iframe') };
+}
+
+test.each(['file', 'folder'] as const)('The reading page opens a book from a %s', async (form) => {
+  const { page, told, book } = await reading(bookOnDisk(form, linkedBook()));
   const heading = () => book.locator('h1').textContent();
   const headingPlace = async () => (await book.locator('h1').boundingBox())?.x;
   const patiently = { timeout: 20_000 };
@@ -120,3 +128,47 @@ test.each(['file', 'folder'] as const)('The reading page opens a book from a %s'
   await page.getByLabel('Back').click();
   await expect.poll(() => told.slice(1), patiently).toEqual(['closed']);
 });
+
+test.each(['file', 'folder'] as const)(
+  'A passage stays in view at every size, in a book from a %s that lacks a chapter',
+  async (form) => {
+    const story = english.chapters.flat().join(' ');
+    const part = (name: string) => `<b id="${name}">${name}</b> ${story} ${story}`;
+    const files = bookFiles({
+      ...english,
+      chapters: [
+        ['One', ...['a', 'b', 'c', 'd', 'e'].map(part)],
+        ['Lost'],
+        ['Three', ...['f', 'g', 'h'].map(part)],
+      ],
+    });
+    delete files['OEBPS/chapter2.xhtml'];
+    const { page, book } = await reading(bookOnDisk(form, files));
+    const patiently = { timeout: 20_000 };
+    const isShown = (name: string) => async () => {
+      const { x = -1 } = (await book.locator(`#${name}`).boundingBox()) ?? {};
+      return x >= 0 && x < 360;
+    };
+    const resize = async (label: string, times: number) => {
+      for (let n = 0; n < times; n++) await page.getByLabel(label).click();
+    };
+
+    await page.evaluate("loadChapter('chapter1.xhtml#d')");
+    await expect.poll(isShown('d'), patiently).toBe(true);
+    await resize('Larger', 3);
+    await expect.poll(isShown('d'), patiently).toBe(true);
+    await page.evaluate("loadChapter('chapter3.xhtml#h')");
+    await expect.poll(isShown('h'), patiently).toBe(true);
+    await resize('Smaller', 2);
+    await expect.poll(isShown('h'), patiently).toBe(true);
+
+    await page.evaluate("loadChapter('chapter3.xhtml')");
+    await expect.poll(isShown('f'), patiently).toBe(true);
+    await page.evaluate('prePage()');
+    await book.getByText('missing from the book').waitFor();
+    await page.evaluate('prePage()');
+    await book.getByRole('heading', { name: 'One' }).waitFor();
+    await page.evaluate('nextPage()');
+    await book.getByText('missing from the book').waitFor();
+  },
+);

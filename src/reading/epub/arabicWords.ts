@@ -5,12 +5,13 @@ const NAMES: Record<string, string> = {
   Larger: 'تكبير الخط',
   Contents: 'المحتويات',
 };
-const FAILURE = 'تعذّر فتح هذا الكتاب.';
+const NOTICES = { failure: 'تعذّر فتح هذا الكتاب.', missing: 'هذا الفصل غير موجود في الكتاب.' };
 
-/** Puts the Arabic names on the buttons of the reading page, and its notice of a failure into Arabic. */
+/** Puts the Arabic names on the buttons of the reading page, and its notices into Arabic. */
 export function putIntoArabic(page: Document): void {
   for (const button of page.querySelectorAll('[aria-label]')) {
     button.ariaLabel = NAMES[button.ariaLabel ?? ''] ?? button.ariaLabel;
   }
-  Object.assign(page.getElementById('failure') ?? {}, { textContent: FAILURE, dir: 'rtl' });
+  for (const [id, textContent] of Object.entries(NOTICES))
+    Object.assign(page.getElementById(id) ?? {}, { textContent, dir: 'rtl' });
 }

@@ -27,6 +27,7 @@ ${script}
 <div id="area"></div>
 <div id="flipbook"></div>
 <p id="failure" hidden>This book can't be opened.</p>
+<p id="missing" hidden>This chapter is missing from the book.</p>
 <button type="button" id="prev" hidden onclick="prePage()">‹</button>
 <button type="button" id="next" hidden onclick="nextPage()">›</button>
 </body>
