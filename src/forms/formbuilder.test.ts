@@ -54,6 +54,23 @@ test('The only form opens at once; several are listed, and the chosen one opens 
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '2']);
 });
 
+test.each([
+  ['custom', 'h2'],
+  ['app', '#appDiv'],
+  ['quote', '#quotename'],
+])(
+  'A listing opens the only form "%s" of its section in the holder that the directory names',
+  async (form, mark) => {
+    const more = `<Formbuilder indexval="2"><formbuilderPageId>form_3</formbuilderPageId><formbuilderId>${form}</formbuilderId>
+<appointment/><quote/><custom><customFormName>C</customFormName></custom></Formbuilder>`;
+    phoneWithForms({ more });
+    session.set('DirFormAppendIndex', '5');
+    getFormIndexForService('formbuilder', '', 'form_3', '77');
+    await until('the form', () => activePage()?.querySelector(mark));
+    expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
+  },
+);
+
 test('A listing opens the custom form in the holder that the directory names', async () => {
   phoneWithForms();
   session.set('DirFormAppendIndex', '5');

@@ -157,6 +157,8 @@ test('An own listing fills the form, and is updated with the pictures that stay,
   press('addListingClick');
   expect(await alerted(phone)).toContain('Successfully Deleted');
   expect(sent(phone, 'directoryPageDeleteMobile')[1]).toEqual(['appId=7', 'pageId=9']);
+  await back();
+  expect(textsOf('.directory-own b')).toEqual(['Bell']);
 });
 
 test('A request for a service is checked, sent once with its photo, and emptied only by success', async () => {

@@ -59,7 +59,8 @@ export function showListingForm({
       listing && deleteButton(listing),
     ],
   );
-  drawDirectoryScreen(html`${directoryHeader({ title })}${form}`, 2);
+  // One that exists is chosen from the list of the user's own.
+  drawDirectoryScreen(html`${directoryHeader({ title })}${form}`, listing ? 3 : 2);
 }
 
 const MUST = { required: true, attributes: html`dir="auto"` };

@@ -208,6 +208,7 @@ test.each([
   for (const control of shown(taps)) control.click();
   if (phone.dialogs().length > 0) await alerted(phone);
   await back();
+  expect([level(), rowNames().length]).toEqual([2, 3]);
   type({ txtSearch: 'chowder' });
   await draws(() => call('txtSearchFunction'));
   expect(rowNames()).toEqual(['Pilot’s Rest']);

@@ -153,7 +153,7 @@ function listTop({ kind, level, categoryName }: ListSource, hasPins: boolean): M
     headerButton({
       icon: 'icon-sliders',
       label: text.Filter,
-      tap: tap('filterDirectory', 'false', IN_LIST, level),
+      tap: tap('filterDirectory', 'false', IN_LIST, level + 1),
     });
   const title = kind === 'category' && level > 1 && categoryName && heading(categoryName);
   return html`${directoryHeader({ end: [map, filter] })}${title}`;

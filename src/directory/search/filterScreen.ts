@@ -29,8 +29,7 @@ const UNITS = ['KM', 'MI'] as const;
 const SLIDER_START = 300;
 
 /**
- * Asks for a distance or for ratings. Opened from a list ("internalSearch") it takes that list's place and filters it on
- * the device; from the first screen it searches the whole directory.
+ * Asks for a distance or for ratings. Opened from a list ("internalSearch") it filters that list on the device; from the first screen it searches the whole directory.
  */
 function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
   const isInList = isFrom === IN_LIST;

@@ -5,11 +5,11 @@ import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { session } from '../../platform/stores';
 import { tellNoAnswer } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
 import { clearAttachments } from '../fields/attachments';
 import { drawField, type FormField, type FormRules, fieldsIn } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formIn, formState, shownSection, useSection } from '../formState';
+import { placeForm } from '../placeForm';
 import { loadFields, type SentForm } from '../sending/formRequests';
 import { drawAppointment } from './appointmentFields';
 import { checkTimeAgain } from './appointmentTime';
@@ -90,7 +90,7 @@ function processSuccessxmlAppointmentForm(reply: string, level: 1 | 2 = 1, secti
     more: html`<div id="customAppointmentTags">${fields.map((field, n) => drawField(field, n, appointmentRules))}</div>`,
     send: 'postAppointmentDataNew',
   });
-  appendHtml(form, 2, level);
+  placeForm(form, level);
   control('txtDate')?.addEventListener('input', checkTimeAgain);
 }
 

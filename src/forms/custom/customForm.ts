@@ -1,18 +1,17 @@
 import { holdBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
-import { html, type Markup, prepared, raw, tap } from '../../platform/markup';
+import { html, prepared, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { persistent, session } from '../../platform/stores';
-import { whenLeft } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
 import { state } from '../../shell/state';
 import { clearAttachments } from '../fields/attachments';
 import { heading } from '../fields/fieldMarkup';
 import { drawField, type FormField, type FormRules, fieldsIn, isSet } from '../fields/formFields';
 import { formIn, formState, shownSection, useSection } from '../formState';
+import { placeForm } from '../placeForm';
 import { loadFields, type SentForm } from '../sending/formRequests';
 import { amountRows, chooseCurrency, keepTotal } from './amounts';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
@@ -31,10 +30,6 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** Its own name, once a custom form with a date field was drawn. */
     customFormBuilderDateValue: string;
-  }
-  interface SessionKeys {
-    /** The holder and the level of a form that is opened from a directory listing. */
-    DirFormAppendIndex: string;
   }
 }
 
@@ -107,13 +102,14 @@ function processSuccessxmlCustomForm(reply: string, section = shownSection()): v
   }
 
   const banner = setting('headerImage');
-  place(html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
+  const form = html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
 ${heading(setting('customFormName'))}
 ${banner && html`<img class="form-banner" alt="" src="${prepared(banner)}">`}
 <p>${setting('formDescription')}</p>
 ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom)}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('sendValueToServer', fields.length)}>${setting('submissionButton')}</button>
-</div>`);
+</div>`;
+  placeForm(form, session.get('singlePage') === 'true' ? 1 : 2);
   chooseCurrency();
   const form = activePage()?.querySelector('.custom-form');
   if (form) keepTotal(form);
@@ -129,19 +125,5 @@ function record({ fieldType, fieldLebal: label, mandatory }: FormField, n: numbe
 
 /** Labels of checkbox fields are sent without them. */
 const SIGNS = /[:"&/\\#,+()$~%.'*?<>{}]/g;
-
-/** The level of a listing's form, for as long as it is shown: the empty form must not land on the directory's list. */
-let aboveListing: string | null = null;
-
-function place(form: Markup): void {
-  const holder = session.get('DirFormAppendIndex') ?? aboveListing;
-  session.remove('DirFormAppendIndex');
-  if (holder) appendHtml(form, Number(holder), holder);
-  else appendHtml(form, 2, session.get('singlePage') === 'true' ? 1 : 2);
-  aboveListing = holder;
-  whenLeft(() => {
-    aboveListing = null;
-  });
-}
 
 expose({ showCustomPage, getCustomData, processSuccessxmlCustomForm, processErrorxmlCustomForm });

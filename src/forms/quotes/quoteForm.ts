@@ -5,10 +5,10 @@ import { expose } from '../../platform/operations';
 import { appIdField, type ServiceCall } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
 import { checkEmail } from '../../shell/checkEmail';
 import { refuseField } from '../fields/fieldMarks';
 import { formIn, formState, shownSection, useSection } from '../formState';
+import { placeForm } from '../placeForm';
 import { isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel } from './quoteFields';
 
@@ -31,7 +31,7 @@ export function showQuotePage(multiPage?: 0 | 1, section = shownSection()): void
   useSection(section);
   formState.submissionSuccessMsg = textIn(quote, 'submissionSuccessMsg');
   formState.submissionErrorMsg = textIn(quote, 'submissionErrorMsg');
-  appendHtml(drawQuote(setting, IDS, tap('sendQuoteData')), 2, multiPage === 1 ? 2 : 1);
+  placeForm(drawQuote(setting, IDS, tap('sendQuoteData')), multiPage === 1 ? 2 : 1);
 }
 
 const setting = (name: string): string => textIn(formIn(formState, 'quote'), name).trim();
