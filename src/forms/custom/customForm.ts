@@ -102,14 +102,14 @@ function processSuccessxmlCustomForm(reply: string, section = shownSection()): v
   }
 
   const banner = setting('headerImage');
-  const form = html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
+  const markup = html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
 ${heading(setting('customFormName'))}
 ${banner && html`<img class="form-banner" alt="" src="${prepared(banner)}">`}
 <p>${setting('formDescription')}</p>
 ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom)}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('sendValueToServer', fields.length)}>${setting('submissionButton')}</button>
 </div>`;
-  placeForm(form, session.get('singlePage') === 'true' ? 1 : 2);
+  placeForm(markup, session.get('singlePage') === 'true' ? 1 : 2);
   chooseCurrency();
   const form = activePage()?.querySelector('.custom-form');
   if (form) keepTotal(form);
