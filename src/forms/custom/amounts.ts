@@ -98,7 +98,7 @@ const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.tes
 /** The number in an owner's price, which can stand beside its currency, as in "€12.50" and "12.50 EUR". */
 export const barePrice = (written: string): string =>
   /\d/.test(written)
-    ? plainPrice(written.replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
+    ? plainPrice(String(written).replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
     : written;
 
 /**
