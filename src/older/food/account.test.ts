@@ -100,10 +100,10 @@ test.each([
   await settled();
 });
 
-test('My Orders names the method as it comes, and leaves extra taxes out of a total that may lie below 0', async () => {
+test('My Orders names the method as it comes, and counts extra taxes in a total that may lie below 0', async () => {
   const phone = await openAsCustomer(FOOD);
   const order = {
-    ...{ paymentMethod: 'cod', transactionId: 'T1', currency: 'EUR', subtotal: '4.00', coupon: '5.00' },
+    ...{ paymentMethod: 'cod', transactionId: 'T1', currency: 'EUR', subtotal: '4.00', coupon: '6.00' },
     misctax: '[{"taxType":"Bag","tax":"1.20"}]',
   };
   const parts = Object.entries(order).map(([name, value]) => `<${name}>${value}</${name}>`);
@@ -111,7 +111,7 @@ test('My Orders names the method as it comes, and leaves extra taxes out of a to
   await call('myOrders');
   const lines = linesIn(activePage());
   expect(lines).toEqual(
-    expect.arrayContaining(['Payment Method cod', 'Bag EUR 1.20', 'Grand Total EUR -1.00']),
+    expect.arrayContaining(['Payment Method cod', 'Bag EUR 1.20', 'Grand Total EUR -0.80']),
   );
   expect([lines.join().includes('T1'), sentTo(phone, 'foodPaymentMethodLabel')]).toEqual([false, []]);
 });
