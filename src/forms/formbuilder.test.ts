@@ -136,7 +136,9 @@ test('Of two forms that were asked for, the later one shows, also when the earli
   const phone = phoneWithForms({ firstReply: { answer: '[]' } });
   phone.plan({ method: 'getAppCustomFormDetails', answer: '[]', held: true });
   getForm(1);
-  const [earlier, later] = [showCustomPage(1, 1), showAppointmentPage(1)];
+  const earlier = showCustomPage(1, 1);
+  document.body.click();
+  const later = showAppointmentPage(1);
   await earlier;
   phone.release();
   await later;

@@ -10,7 +10,6 @@ import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { sendOnce } from '../shell/sendOnce';
 import { markField } from './fields/fieldMarks';
-import type { Control } from './fields/shownControls';
 import { IsNumeric1 } from './fields/textChecks';
 import { drawQuote, type FieldIds, quoteControls, quoteLabel, type Settings } from './quotes/quoteFields';
 import { isSent } from './sending/formRequests';
@@ -61,15 +60,18 @@ async function submitQuote(index: number): Promise<void> {
       ['ownerEmail', setting('email')],
     ],
   };
-  await sendOnce(`quote page ${index}`, { send: async () => showResult(await isSent(call), fields) });
-}
-
-function showResult(arrived: boolean, fields: readonly Control[]): void {
-  if (arrived) for (const field of fields) field.value = '';
-  alertPopUp(
-    text.alert_request_quote,
-    arrived ? text.alert_feedback_send_successfully_quote : text.alert_failed_send_try_later_quote,
-  );
+  await sendOnce(`quote page ${index}`, {
+    async send(isHere) {
+      const arrived = await isSent(call);
+      if (arrived) for (const field of fields) field.value = '';
+      // Over another page's form the good news would be taken for that one's.
+      if (arrived && !isHere()) return;
+      alertPopUp(
+        text.alert_request_quote,
+        arrived ? text.alert_feedback_send_successfully_quote : text.alert_failed_send_try_later_quote,
+      );
+    },
+  });
 }
 
 /** The first field that can't be sent so, with the heading and the text of its alert. */

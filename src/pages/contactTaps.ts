@@ -66,9 +66,10 @@ export async function showmapcontact(latitude: string, longitude: string, text: 
 
 async function getCurrentLocation(): Promise<void> {
   if (!navigator.geolocation) return onerrorLocation();
+  const wanted = place;
   await loadScreen({
     load: async () => ({ coords: await devicePosition() }),
-    draw: onsuccessLocation,
+    draw: (position) => wanted === place && onsuccessLocation(position),
     failed: onerrorLocation,
   });
 }

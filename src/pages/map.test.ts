@@ -73,3 +73,11 @@ test('Nothing opens for a user who has left meanwhile', async () => {
   await opening;
   expect(phone.calls).toEqual([]);
 });
+
+test('Of two map pages the one that was tapped last shows its place, once', async () => {
+  const phone = startPhone({ definition: page(0, place('1', 'A')) + page(1, place('2', 'B')) });
+  const first = getmap(0);
+  document.body.click();
+  await Promise.all([first, getmap(1)]);
+  expect(phone.calls.map(({ args }) => args[0])).toEqual(['mappagedir:2&&9&&B']);
+});

@@ -46,8 +46,10 @@ export async function getmap(indexval: number): Promise<void> {
   restoreLanguage();
   const section = pageSection('map', indexval);
   if (!section) return;
-  places = elementsIn(section, 'MapRow').map(readPlace);
-  await loadScreen({ load: positionKnown, draw: showPositionmap });
+  const own = elementsIn(section, 'MapRow').map(readPlace);
+  places = own;
+  // Of two map pages that were tapped, the later one shows its places, and once.
+  await loadScreen({ load: positionKnown, draw: () => places === own && showPositionmap() });
 }
 
 /** The places of the page that was opened last. */

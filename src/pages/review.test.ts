@@ -148,3 +148,27 @@ test('Who has left while his review was on its way is not called back', async ()
   await sending;
   expect(phone.received().map(({ method }) => method)).toEqual(['getReviewData', 'saveReviewDetails']);
 });
+
+test('A review of another page goes out meanwhile, and is not taken for the one that has arrived', async () => {
+  const phone = startPhone({
+    definition: [0, 1]
+      .map((n) => `<review indexval="${n}">${FORM}<autoApprove>0</autoApprove></review>`)
+      .join(''),
+  });
+  await getreviewData(0);
+  fill(3, 'Bo', 'bo@a.example');
+  phone.plan({ method: 'saveReviewDetails', answer: 'ok', held: true });
+  const first = saveReview('First', 0);
+  await getreviewData(1);
+  fill(4, 'Al', 'al@a.example');
+  const second = saveReview('Second', 1);
+  await until(
+    'both',
+    () => phone.received().filter(({ method }) => method === 'saveReviewDetails').length === 2,
+  );
+  await second;
+  fill(5, 'Al', 'al@a.example');
+  phone.release();
+  await first;
+  expect([phone.dialogs().length, byId<HTMLInputElement>('reviewName')?.value]).toEqual([1, 'Al']);
+});

@@ -84,14 +84,15 @@ export async function saveReview(subject: string, index: number | string): Promi
   const review = readForm();
   const mistake = mistakeIn(review);
   if (mistake) return alertPopUp(text.alert_msg_for_alert_review, mistake);
-  await sendOnce('review', {
+  await sendOnce(`review on page ${index}`, {
     async send(isHere) {
       const isSent = await postReview(review, subject);
       if (!isSent) failed();
-      else if (textIn(reviewSection(index), 'autoApprove') === '0') {
+      // Thanks over another page's form would be taken for that one's.
+      if (!isHere()) return;
+      if (isSent && textIn(reviewSection(index), 'autoApprove') === '0') {
         alertPopUp(text.alert_msg_for_alert_review, text.alert_thanks_for_review_admin_approve_review);
       }
-      if (!isHere()) return;
       // The form stays the old one when the list doesn't come.
       if (isSent) fillForm({ stars: 0, name: '', email: '', comment: '' });
       if ((await drawReviews(index, fail)) && !isSent) fillForm(review);

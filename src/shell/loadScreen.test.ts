@@ -85,6 +85,16 @@ test.each([
   },
 );
 
+test('What the user has tapped is shown, though the screen is drawn again by itself meanwhile', async () => {
+  startPhone();
+  appendHtml(html`form`, '', 1);
+  const draw = vi.fn();
+  const tapped = loadScreen({ load: () => pause(40), draw });
+  await loadScreen({ byItself: true, load: later, draw: () => appendHtml(html`empty form`, '', 1) });
+  await tapped;
+  expect(draw).toHaveBeenCalledOnce();
+});
+
 test('Until a sending has ended, alerts and screens let no second one through', async () => {
   const phone = startPhone();
   const send = vi.fn(async () => {

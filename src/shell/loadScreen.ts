@@ -10,6 +10,8 @@ export interface Loading<Data> {
   failed?(error: unknown): unknown;
   /** Without the overlay. */
   quiet?: boolean;
+  /** No tap has asked for it, as for a form that stands empty again once it was sent: whatever has been tapped goes before it. */
+  byItself?: boolean;
   /** For a part of a screen that stands already: it is drawn as long as this element is there, also below a later screen. */
   into?: Element;
 }
@@ -20,8 +22,8 @@ export interface Loading<Data> {
  * Answers whether the screen was drawn, and never rejects.
  */
 export async function loadScreen<Data>(loading: Loading<Data>): Promise<boolean> {
-  const { load, draw, failed = tellNoAnswer, quiet, into } = loading;
-  const wait = new Wait(quiet);
+  const { load, draw, failed = tellNoAnswer, quiet, byItself, into } = loading;
+  const wait = new Wait(quiet, byItself);
   let isDrawing = false;
   try {
     const data = await load();
@@ -46,13 +48,14 @@ for (const event of ['click', 'keydown', 'submit']) document.addEventListener(ev
 
 /** The user's wait for what he has tapped. */
 class Wait {
-  readonly #since = taps;
+  readonly #since: number;
   readonly #isQuiet: boolean | undefined;
   isHere!: () => boolean;
   #release: (() => void) | undefined;
 
-  constructor(isQuiet: boolean | undefined) {
+  constructor(isQuiet: boolean | undefined, byItself: boolean | undefined) {
     this.#isQuiet = isQuiet;
+    this.#since = byItself ? -1 : taps;
     this.#begin();
     waits.add(this);
   }

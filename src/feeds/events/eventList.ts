@@ -1,9 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { pause } from '../../platform/pause';
 import { persistent } from '../../platform/stores';
-import { laterHere, stayingHere } from '../../platform/visits';
+import { laterHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { nextLevel } from '../../shell/navigation/screens';
@@ -20,10 +19,8 @@ declare module '../../platform/operations' {
 }
 
 /** Shows the events of a reply, and keeps for the detail what is too long to travel in a row's tap. */
-export async function ParseEventJson(reply: unknown, kind: EventKind): Promise<void> {
-  const [rows, isHere] = [eventRows(reply, kind), stayingHere()];
-  if (kind === 'Eventbrite') await pause(10);
-  if (!isHere()) return;
+export function ParseEventJson(reply: unknown, kind: EventKind): void {
+  const rows = eventRows(reply, kind);
   rows.forEach(({ description, timeZone }, position) => {
     persistent.set(`event_${position}`, description);
     if (kind === 'Eventbrite') persistent.set(`timeZone_${position}`, timeZone);

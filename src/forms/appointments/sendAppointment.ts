@@ -9,10 +9,10 @@ import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
 import { markField, refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { formState } from '../formState';
-import { atHost, isSent, type SentForm, sendShownForm } from '../sending/formRequests';
+import { atHost, isSent, type SentForm, sendByHost, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { showFormMessage } from '../sending/messagePopup';
-import { endUploadWait, waitForUpload } from '../sending/uploadWait';
+import { endUploadWait } from '../sending/uploadWait';
 import { readAppointment } from './appointmentFields';
 import { appointmentRules, appointmentSettings, finishAppointment, ownFields } from './appointmentForm';
 
@@ -103,16 +103,14 @@ async function sendAppointment(appointment: readonly ServiceField[], sent: SentF
 }
 
 /** The host sends an appointment that can have files, and calls one of the two steps below when it has. */
-function upload(appointment: readonly ServiceField[], sent: SentForm): Promise<void> {
-  atHost.form = sent;
-  const answered = waitForUpload();
-  toaster.uploadMultipleFilesAppointment(
-    ...appointment.map(([, value]) => value),
-    formState.uploadFileCount,
-    formState.globalExactPath,
+const upload = (appointment: readonly ServiceField[], sent: SentForm): Promise<boolean> =>
+  sendByHost(sent, () =>
+    toaster.uploadMultipleFilesAppointment(
+      ...appointment.map(([, value]) => value),
+      formState.uploadFileCount,
+      formState.globalExactPath,
+    ),
   );
-  return answered;
-}
 
 /** The appointment has arrived: the user is told so and finds the form empty. */
 export function appointementDataSendSuccess(): Promise<void> {

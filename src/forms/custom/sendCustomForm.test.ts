@@ -349,9 +349,30 @@ test.each(['the service', 'the host'])(
     if (teller === 'the host') sendOnServerSuccess();
     else phone.release();
     await first;
-    expect([byId('scuccessPopup')?.textContent, fieldValue('0')]).toEqual(['Thanks', 'Nora']);
+    expect([byId('scuccessPopup')?.textContent, fieldValue('0')]).toEqual([undefined, 'Nora']);
   },
 );
+
+test('A form with files waits while the host sends another, which it would take the answer for', async () => {
+  const phone = await openForm([field('uploadPicture')], {}, [field('uploadPicture'), field('text')]);
+  const attachAndSend = () => {
+    byId('0')?.click();
+    setFilePath('/sd/cake.png');
+    return sendValueToServer(2);
+  };
+  const first = attachAndSend();
+  getForm(1);
+  await until('the other form', () => activePage()?.querySelector('h2')?.textContent === 'Other');
+  byId<HTMLInputElement>('1')!.value = 'Nora';
+  await attachAndSend();
+  expect(phone.dialogs()).toEqual([expect.stringContaining('still on its way')]);
+  sendOnServerSuccess();
+  await first;
+  expect([phone.calls.filter(({ name }) => name === 'uploadMultipleFiles').length, fieldValue('1')]).toEqual([
+    1,
+    'Nora',
+  ]);
+});
 
 test('The total is in whole cents, and a list of several choices counts only with a single one', async () => {
   const extras = { ...priceList('5', '7'), fieldType: 'multiselect' };

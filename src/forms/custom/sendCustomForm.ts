@@ -9,9 +9,9 @@ import { refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formState } from '../formState';
-import { atHost, isSent, type SentForm, sendShownForm } from '../sending/formRequests';
+import { atHost, isSent, type SentForm, sendByHost, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
-import { endUploadWait, waitForUpload } from '../sending/uploadWait';
+import { endUploadWait } from '../sending/uploadWait';
 import { paymentAmount, showTotal } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
 import { PayPaypalExpressForFormbuilder, paymentRows } from './formPayment';
@@ -142,25 +142,23 @@ const messageFields = (form: FormSubmission, more: ServiceField[] = []): Service
 const setting = (name: string): string => textIn(customSection(), name).trim();
 
 /** The host sends a form that has files, and calls one of the two steps below when it has. */
-function upload(form: FormSubmission, sent: SentForm): Promise<void> {
-  atHost.form = sent;
-  const answered = waitForUpload();
-  toaster.uploadMultipleFiles(
-    persistent.get('applicationID'),
-    formState.formbuilderPageId,
-    setting('requestEmail'),
-    setting('submissionEmailSub'),
-    formState.uploadFileCount,
-    setting('customFormName'),
-    form.values,
-    form.labels,
-    formState.globalExactPath,
-    form.types,
-    formState.mailHeadingText,
-    persistent.get('AppName'),
+const upload = (form: FormSubmission, sent: SentForm): Promise<boolean> =>
+  sendByHost(sent, () =>
+    toaster.uploadMultipleFiles(
+      persistent.get('applicationID'),
+      formState.formbuilderPageId,
+      setting('requestEmail'),
+      setting('submissionEmailSub'),
+      formState.uploadFileCount,
+      setting('customFormName'),
+      form.values,
+      form.labels,
+      formState.globalExactPath,
+      form.types,
+      formState.mailHeadingText,
+      persistent.get('AppName'),
+    ),
   );
-  return answered;
-}
 
 /** The form has arrived: the user is told so and finds it empty. */
 function finish(sent: SentForm | undefined): Promise<void> {

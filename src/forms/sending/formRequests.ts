@@ -1,4 +1,3 @@
-import { stayingLatest } from '../../platform/latest';
 import { activePage } from '../../platform/pages';
 import { appIdField, askService, type ServiceCall } from '../../platform/service';
 import { RequestError } from '../../platform/web';
@@ -7,6 +6,7 @@ import { sendOnce } from '../../shell/sendOnce';
 import { fieldsIn } from '../fields/formFields';
 import { type FormKind, type FormSection, formState } from '../formState';
 import { showFormMessage } from './messagePopup';
+import { waitForUpload } from './uploadWait';
 
 /** For an answer that the app can do without (ms). */
 const SHORT_REQUEST = 3000;
@@ -22,7 +22,6 @@ interface FieldsCall extends Pick<ServiceCall, 'method' | 'namespace'> {
 
 /** Asks for the fields that the owner has put into a form, and draws it. After a failure the present screen stays. */
 export async function loadFields({ section, known, draw, failed, ...call }: FieldsCall): Promise<void> {
-  const isLatest = stayingLatest('form fields');
   const ask = (within?: number) =>
     askService({
       service: 'form-builder-soap',
@@ -36,9 +35,9 @@ export async function loadFields({ section, known, draw, failed, ...call }: Fiel
       const reply = await ask(SHORT_REQUEST).catch(() => known);
       return fieldsIn(reply) ? reply : known;
     },
-    // Of two forms that were asked for, the later one is wanted.
-    draw: (reply) => isLatest() && draw(reply),
+    draw,
     failed,
+    byItself: known !== undefined,
   });
 }
 
@@ -61,14 +60,30 @@ export function sendShownForm(
   kind: FormKind,
   send: (sent: SentForm, isHere: () => boolean) => Promise<unknown>,
 ): Promise<boolean> {
-  const form = activePage()?.querySelector('.appointment, .quote-form') ?? null;
+  const form = shownForm();
   const thanks = formState.submissionSuccessMsg;
   const sent: SentForm = {
-    thank: () => showFormMessage('success', thanks),
+    thank() {
+      // Over another form these words would be taken for that one's.
+      if ([null, form].includes(shownForm())) showFormMessage('success', thanks);
+    },
     isShown: () => activePage()?.contains(form) ?? false,
   };
   return sendOnce(`${kind} ${formState.formbuilderPageId}`, { send: (isHere) => send(sent, isHere) });
 }
 
+const shownForm = (): Element | null => activePage()?.querySelector('.appointment, .quote-form') ?? null;
+
 /** The form that the host has got last, to send it with its files or to have it paid: its answers name none. */
 export const atHost: { form?: SentForm } = {};
+
+/** Has the host send a form with its files. It can't tell two of them apart, so the next one has to wait. */
+export const sendByHost = (form: SentForm, upload: () => void): Promise<boolean> =>
+  sendOnce('form with files', {
+    send() {
+      atHost.form = form;
+      const answered = waitForUpload();
+      upload();
+      return answered;
+    },
+  });

@@ -63,9 +63,9 @@ export function getgoogleplusPage(indexval: number): void {
   showLinks(links, { singleAfter: 10, listAfter: 100 });
 }
 
-function openGoogleProfile(address: string, indexval: number): void {
-  persistent.set('GoogleplusUser', address);
-  MyWebservice_urlGooglePlus(proxyAddress('gplus', `username=${userName(address)}`), indexval);
+async function openGoogleProfile(address: string, indexval: number): Promise<void> {
+  const page = proxyAddress('gplus', `username=${userName(address)}`);
+  if (await MyWebservice_urlGooglePlus(page, indexval)) persistent.set('GoogleplusUser', address);
 }
 
 /** A profile's address as the proxy wants it: the "+" before a name has signs of its own. */
@@ -74,13 +74,12 @@ function userName(address: string): string {
   return encoded.includes('%2F%2B') ? encoded.replace('%2B', () => '@@$$') : encoded;
 }
 
-/** Loads a profile and shows it. */
-async function MyWebservice_urlGooglePlus(address: string, indexval: number): Promise<void> {
-  await loadScreen({
+/** Loads a profile and shows it; whether the user still wanted it. */
+const MyWebservice_urlGooglePlus = (address: string, indexval: number): Promise<boolean> =>
+  loadScreen({
     load: () => askProxy(address),
     draw: (reply) => createGooglePlusScreen(reply, indexval),
   });
-}
 
 /** Shows the profile and the posts of a reply; one that lacks a part of them leaves the screen as it is. */
 export function createGooglePlusScreen(reply: string, indexval: number): void {

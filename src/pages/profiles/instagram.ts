@@ -62,10 +62,11 @@ function token_Instagram(index: number): void {
 
 /** Loads the page of photos after the one with that number; -1 begins anew. */
 async function MyWebservice_Instagram(path: string, instagram_indx: number): Promise<void> {
-  const before = { userInfo, inatagaramData };
+  let before: { userInfo?: Profile; inatagaramData: MediaPage[] } | undefined;
   await loadScreen({
     load: () => askProxy(path).then(documentsIn),
     draw(documents) {
+      before = { userInfo, inatagaramData };
       // Only the first reply has to bring the profile, before the photos.
       const photos = documents.pop() as MediaPage;
       userInfo = (documents[0] as Profile) ?? (instagram_indx < 0 ? undefined : userInfo);
@@ -75,7 +76,8 @@ async function MyWebservice_Instagram(path: string, instagram_indx: number): Pro
       else keepingPlace(() => instagram_Screen(instagram_indx + 1));
     },
     failed() {
-      ({ userInfo, inatagaramData } = before);
+      // What is on screen was drawn from these.
+      if (before) ({ userInfo, inatagaramData } = before);
       alertPopUp(text.servernotdata_insta, text.datanotserver_insta);
     },
   });

@@ -58,11 +58,11 @@ export function gettwitterPage(index: number): void {
 /** Loads an account and shows it. */
 export async function gettwitterPageData(TwitUserId: string): Promise<void> {
   if (!checkNetworkConnection()) return;
-  session.set('TwitUserId', TwitUserId);
   const call = { service: 'soap', method: 'twitterUser', slash: 'namespace' } as const;
   await loadScreen({
     load: () => askService({ ...call, fields: [['username', TwitUserId]] }).then(JSON.parse),
     draw(reply) {
+      session.set('TwitUserId', TwitUserId);
       if (Array.isArray(reply)) CreateTwitterScreen(reply.filter(Boolean), 'no');
       else if (reply?.name) CreateTwitterScreen(reply, 'Yes');
       else noData();
