@@ -4,7 +4,7 @@ import type { OperationArguments, OperationName } from './operations';
 
 /** Text that is markup already and goes into a page as it stands. */
 export class Markup {
-  // Neither a `#` field nor a defined one: the build turns both into helper calls, and a screen makes thousands of these.
+  // Neither a `#` field nor a defined one: old web views are slow to make both, and a screen makes thousands of these.
   declare private readonly text: string;
 
   constructor(text: string) {
