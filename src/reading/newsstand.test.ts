@@ -251,7 +251,7 @@ test('Without a network the collection holds what the user owns, and nothing of 
 test('PayPal gets whole prices and escaped values, and its return leaves the page able to sell', async () => {
   const user = 'a"><input name="business" value="thief';
   const phone = openStand(
-    { paymentType: 'paypal_express', EditionPrice: '1,200', subscriptionPriceYearly: '20' },
+    { paymentType: 'paypal_express', EditionPrice: '€1,200', subscriptionPriceYearly: '20' },
     user,
   );
   const form = () => {

@@ -105,7 +105,7 @@ export const barePrice = (written: string): string =>
  * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in
  * "1,200" and "1.234.567" the signs part the thousands.
  */
-export function plainPrice(written: string): string {
+function plainPrice(written: string): string {
   const price = written.replace(/(\d)[\s'’](?=\d{3}\b)/g, '$1').trim();
   const hasDecimalComma = /^(\d+,\d{1,2}|0,\d+|\d{1,3}(\.\d{3})+,\d+)$/.test(price);
   if (hasDecimalComma) return price.replaceAll('.', '').replace(',', '.');

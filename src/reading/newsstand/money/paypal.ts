@@ -1,7 +1,7 @@
 /** PayPal tells the service of a payment, not the app: the editions arrive with the order history. */
 import { text } from '../../../catalogue/quorvel_language';
 import { isTestOwner } from '../../../commerce/payment/express';
-import { plainPrice } from '../../../forms/custom/amounts';
+import { barePrice } from '../../../forms/custom/amounts';
 import { hideBusyAfter, showBusy } from '../../../platform/busy';
 import { expose } from '../../../platform/operations';
 import { serviceAddress } from '../../../platform/service';
@@ -62,7 +62,7 @@ export function paypalExpressNewsStand(
 
 /** The owner's price, such as "4.50" or "1,200"; null for a text that is none. */
 export function priceIn(written: string): number | null {
-  const price = plainPrice(written);
+  const price = barePrice(written);
   return /^(\d+\.?\d*|\.\d+)$/.test(price) ? Number(price) : null;
 }
 
