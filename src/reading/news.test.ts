@@ -5,6 +5,7 @@ import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { element, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { expectAlert, isBusy, level, sent, type } from '../../test/screens';
+import '../accounts';
 import { all, byId } from '../platform/elements';
 import { call } from '../platform/operations';
 import { pause } from '../platform/pause';
@@ -319,6 +320,20 @@ test('Alert settings that have not come are not taken for the saved ones', async
   inputsOf('.checkbox input')[0]?.click();
   await call('set_settings');
   expect(sent(phone, 'addNotification')).toMatchObject([{ catIdsJson: '1' }]);
+});
+
+test.each([
+  ['the settings', 2, ['.settings']],
+  ['a comment on an article', 3, ['.news-detail li', '.post-comment']],
+])('A guest who declines to sign in for %s is back in the paper', async (_what, from, taps) => {
+  await openPaper();
+  for (const tap of taps) await tapOn(tap);
+  await untilShown('.login-page', 1);
+  onBackKeyDown();
+  await untilShown('#news-home', 1);
+  expect([level(), document.body.classList.contains('news')]).toEqual([from, true]);
+  for (let steps = from; steps > 1; steps--) onBackKeyDown();
+  expect([level(), persistent.get('newsOpen')]).toEqual([0, 'false']);
 });
 
 test('A save while the categories are unknown keeps the saved ones, or is refused', async () => {

@@ -7,11 +7,12 @@ import { askSignIn } from '../../shell/navigation/loginGate';
 let opened: { login: Element; goBack(): void } | undefined;
 
 /**
- * Opens the app's login page from a screen of food ordering, the shop or the directory. That page takes the first level
- * for itself, from which the back key would leave the module, although the user has only declined to sign in.
+ * Opens the app's login page from a screen of food ordering, the shop, the directory or the news. That page takes the
+ * first level for itself, from which the back key would leave the module, although the user has only declined to sign in.
+ * `dress` gives the module's screen its look again.
  */
-export function openSignInPage(returnTo?: string): void {
-  const goBack = isSignInShown() ? opened?.goBack : wayBackToScreen();
+export function openSignInPage(returnTo?: string, dress?: () => void): void {
+  const goBack = isSignInShown() ? opened?.goBack : wayBackToScreen(dress);
   askSignIn(returnTo);
   call('headerLoginFood');
   const login = activePage()?.querySelector('.login-page');
@@ -19,9 +20,9 @@ export function openSignInPage(returnTo?: string): void {
 }
 
 /** None where no module's screen is shown. */
-function wayBackToScreen(): (() => void) | undefined {
+function wayBackToScreen(dress?: () => void): (() => void) | undefined {
   const page = activePage();
-  if (!page?.querySelector('.ui-header')) return undefined;
+  if (!page?.querySelector('.ui-header, .holds-header')) return undefined;
   const [level, firstPage] = [session.get('pageLevel') ?? '1', session.get('pageContainer1') ?? '2'];
   // The login page empties this holder.
   const second = document.getElementById('contentHolder2');
@@ -30,6 +31,7 @@ function wayBackToScreen(): (() => void) | undefined {
     second?.replaceChildren(...secondScreen);
     session.set('pageLevel', level);
     session.set('pageContainer1', firstPage);
+    dress?.();
     showPage(page.id, 'slide-fade', true);
   };
 }

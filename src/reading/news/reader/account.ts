@@ -3,6 +3,7 @@ import { loginPageDesign } from '../../../accounts/block/loginDesign';
 import { returnToGate, signOutInModule } from '../../../accounts/moduleLogout';
 import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
 import { text } from '../../../catalogue/quorvel_language';
+import { openSignInPage } from '../../../commerce/account/signInPage';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { html, tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
@@ -11,10 +12,9 @@ import { keptText, persistent, session } from '../../../platform/stores';
 import { laterHere } from '../../../platform/visits';
 import { checkNetworkConnection } from '../../../shell/alerts';
 import { appendHtml } from '../../../shell/appendHtml';
-import { askSignIn } from '../../../shell/navigation/loginGate';
 import { currentUser } from '../../../shell/start/userCheck';
 import { backButton, closeSideMenu, dressModuleHeaders, moduleHeader } from '../../../ui';
-import { undress } from '../frame';
+import { dressAsNews, undress } from '../frame';
 import { askNews } from '../service';
 
 declare module '../../../platform/operations' {
@@ -44,12 +44,14 @@ export function hasReader(wanted: 'setting' | 'comment'): boolean {
   return false;
 }
 
-/** The app's login page; after it the paper opens again at its front page. */
+/** The app's login page; after it the paper opens again at its front page. Who declines is back where he was. */
 function login_firstpage(): void {
   persistent.set('newssettingsAdvanceAutoLogin', 'true');
   undress();
-  askSignIn();
-  call('headerLoginFood');
+  openSignInPage(undefined, () => {
+    persistent.set('newssettingsAdvanceAutoLogin', 'false');
+    dressAsNews();
+  });
 }
 
 function Logout(): void {
