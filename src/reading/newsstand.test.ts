@@ -378,6 +378,27 @@ test('A sign-up is checked, and signs in only an address that was free', async (
   expect([sent(phone, 'appUserRegister').length, phone.kept.loyaltyEmail]).toEqual([2, 'ida@x.example']);
 });
 
+test('The success of a sign-up doesn’t show over the next form, which keeps what was typed', async () => {
+  const phone = openStand({}, '');
+  const signUp = (email: string) => {
+    fillIn({ name: 'Ida', email, contact: '5551', password: 'a', cpassword: 'a' });
+    return call('Sign_newstand');
+  };
+  call('signup_newstand');
+  phone.plan({ method: 'appUserRegister', answer: 'true', held: true });
+  const first = signUp('ida@x.example');
+  call('signup_newstand');
+  await signUp('tom@x.example');
+  await expectAlert(phone, 'still on its way');
+  phone.release();
+  await first;
+  expect([phone.dialogs(), keptText('fooduserid'), fieldIn(shownBlock(), 'email_newstand')?.value]).toEqual([
+    [],
+    '',
+    'tom@x.example',
+  ]);
+});
+
 test('A password reset needs an address, and leaves its form only when the mail has gone out', async () => {
   const phone = openStand({}, '');
   call('loginpageNewstand');

@@ -4,7 +4,7 @@ import { showBusy } from '../platform/busy';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
-import { laterHere } from '../platform/visits';
+import { laterHere, leaveScreen } from '../platform/visits';
 import { restoreLanguage } from '../shell/language';
 import { currentUser } from '../shell/start/userCheck';
 import { signInReturn } from './newsstand/account/notSignedIn';
@@ -18,6 +18,8 @@ import './newsstand/account/myAccount';
 import './newsstand/account/signUp';
 
 export function newsstandPage(index: number | string): void {
+  // What the screen before was still about to show must not take the catalogue's place.
+  leaveScreen();
   restoreLanguage();
   // A guest must not go on with another newsstand's edition and price.
   if (openIndex() !== String(index)) signInReturn.globalVar4Back_newstand = 0;

@@ -31,7 +31,8 @@ async function withFeed(address: string, draw: (feed: Document) => void, into?: 
     into,
     // A tab stays in its holder below later screens, which its alert must not interrupt.
     failed: (error) =>
-      isHere() && window.alert(error instanceof UnreadableFeed ? text.datanotfound_blog : 'error!'),
+      (!into || isHere()) &&
+      window.alert(error instanceof UnreadableFeed ? text.datanotfound_blog : 'error!'),
   });
 }
 

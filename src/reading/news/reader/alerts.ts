@@ -101,9 +101,9 @@ async function set_settings(): Promise<void> {
   if (refusal) return alertPopUp(text.error_news, refusal);
   const categories = chosenCategories();
   if (!categories) return tellNoAnswer();
-  await sendOnce('news alerts', {
+  await sendOnce(`news alerts of ${paper.pageId}`, {
     quiet: true,
-    async send() {
+    async send(isHere) {
       await askNews('addNotification', [
         ...deviceFields(),
         ['alertReceive', mode],
@@ -113,7 +113,7 @@ async function set_settings(): Promise<void> {
         ['userEmail', keptText('newsuserid')],
         ['timeZone', new Date().toTimeString().split(' ')[1] ?? ''],
       ]);
-      alertPopUp(text.ccongratulation_news, text.settingsaddedsuccessfully_news);
+      if (isHere()) alertPopUp(text.ccongratulation_news, text.settingsaddedsuccessfully_news);
     },
   });
 }

@@ -98,8 +98,9 @@ async function done_Post_Comment(newsId: string): Promise<void> {
       }
       // Also when the list can't be fetched again: the comment must not look unsent.
       field.value = '';
+      if (!isHere()) return;
       if (!paper.commAprroved) alertPopUp('Message', 'Comment will show after admin approval.');
-      if (isHere()) await show_getComment(newsId);
+      await show_getComment(newsId);
     },
   });
 }

@@ -1,5 +1,5 @@
 import { fieldRow, headingRow, passwordRow } from '../../../accounts/block/accountBlock';
-import { askOnce, shownBlock, typedIn } from '../../../accounts/block/shownBlock';
+import { askOnce, fieldIn, shownBlock, typedIn } from '../../../accounts/block/shownBlock';
 import { text } from '../../../catalogue/quorvel_language';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
@@ -62,7 +62,10 @@ async function Sign_newstand(): Promise<void> {
   });
 }
 
-/** Who has left meanwhile hears of his account, but is not signed in: another address may have been typed since. */
+/**
+ * Who has left meanwhile is not signed in: another address may have been typed since. He hears of his account, but not
+ * over a new form, which would seem to have been sent.
+ */
 function processSuccessxmlupdatesignup_newstand(reply: string, isHere = true): void {
   if (reply === '') return tellNoAnswer();
   if (reply === 'false') return tell(text.alert_unable_register_newsstand);
@@ -70,7 +73,7 @@ function processSuccessxmlupdatesignup_newstand(reply: string, isHere = true): v
   if (isHere) {
     admit('true');
     call('myaccount_newstand');
-  }
+  } else if (fieldIn(shownBlock(), 'email_newstand')) return;
   tell(text.alert_register_success_newsstand);
 }
 
