@@ -34,10 +34,10 @@ export function laterFor(part: Element, step: () => void, delay: number): void {
 }
 
 /** For a page change that only completes what the user did before: what has begun to load since then goes on. */
-export function withinVisit(change: () => void): void {
+export function withinVisit<Result>(change: () => Result): Result {
   isKept = true;
   try {
-    change();
+    return change();
   } finally {
     isKept = false;
   }

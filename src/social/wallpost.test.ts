@@ -198,6 +198,15 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
   expect(session.get('pageLevel')).toBe('3');
 });
 
+test('Of two quick likes on a post the second is drawn too', async () => {
+  const phone = await onWall();
+  await call('Postpage_wall', 3);
+  phone.plan({ method: 'saveLike', delay: 0 });
+  phone.plan({ method: 'saveLike', delay: 100 });
+  await Promise.all([call('like_post_wall_postpage', 3), call('like_post_wall_postpage', 3)]);
+  expect(sent(phone, 'getPostDetail')).toHaveLength(3);
+});
+
 test.each([
   ['like_post_wall_postpage', 'saveLike'],
   ['comment_wall_post', 'saveComment'],

@@ -3,7 +3,7 @@ import { VERIFY_CODE } from '../../../preview/rooms/accounts/AppuserRegister';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
-import { isBusy } from '../../../test/screens';
+import { isBusy, shown } from '../../../test/screens';
 import { secrets } from '../../platform/protectedStore';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
@@ -12,6 +12,7 @@ import { currentUser } from '../../shell/start/userCheck';
 import { forgetPasswords } from '../formerUser';
 import { successFileuploaded } from './registration';
 import { callServiceData } from './registrationForm';
+import { signup } from './signUpPage';
 import '../signIn/facebook';
 
 function signUp(phone: SignUpPhone, typed: Partial<typeof ida> = {}): void {
@@ -205,6 +206,22 @@ test('The back key during a slow registration frees the screen; the user only he
   expect([phone.page(), isBusy()]).toEqual(['page1', false]);
   expect(await phone.told()).toContain('Registered Successfully');
   expect([phone.registrations().length, currentUser()]).toEqual([1, '']);
+});
+
+test('A sign-up that has arrived leaves the form that was opened since as it is', async () => {
+  const phone = await signUpPhone();
+  phone.plan({ method: 'userRegistrationSave', held: true });
+  signUp(phone);
+  onBackKeyDown();
+  await signup();
+  phone.type({ ...ida, email: 'next@b.example' });
+  phone.send();
+  expect(await phone.told()).toContain('still');
+  phone.press('OK');
+  phone.release();
+  expect(await phone.told()).toContain('Registered Successfully');
+  const [email] = shown('[id=email]') as HTMLInputElement[];
+  expect([phone.page(), email?.value]).toEqual(['register', 'next@b.example']);
 });
 
 test('A registration goes to the operator’s own host for it', async () => {

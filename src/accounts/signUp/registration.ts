@@ -50,11 +50,13 @@ declare module '../../platform/stores' {
 export async function startNewRegistration(signUp: SignUp): Promise<void> {
   // Its Go key would register the user twice.
   closeKeyboard();
+  const form = activePage()?.querySelector('.signup-page');
   await sendOnce('sign-up', {
     async send(isHere) {
       // Who has paid is led on wherever he is: the app may have started again since.
       const isPaid = persistent.get('signUpPaid') === 'true';
       isAwaited = () => isPaid || isHere();
+      sentForm = form;
       if (Number(session.get('uploadFileCount')) > 0) await registerWithFiles(signUp);
       else uploadCompleteLogin(await callServiceData(signUp), signUp);
     },
@@ -64,6 +66,9 @@ export async function startNewRegistration(signUp: SignUp): Promise<void> {
 
 /** Whether the user still waits for the last registration. One who has gone on only hears how it ended. */
 let isAwaited = (): boolean => true;
+
+/** Another one, opened since, keeps what is typed in it. */
+let sentForm: Element | null | undefined;
 
 function uploadCompleteLogin(reply: UserReply, signUp: SignUp): void {
   if (reply.status === 'success') welcome(signUp, reply);
@@ -93,7 +98,7 @@ function refuse(signUp: SignUp, message: string): void {
   // The service may know the user of Facebook all the same, though not by an address that was only typed.
   if (signUp.facebookId && isAwaited() && signInPendingFacebook({}, message)) return;
   const form = activePage()?.querySelector('.signup-page');
-  if (!form) alertPopUp(text.aalert_code, message);
+  if (!form || form !== sentForm) alertPopUp(text.aalert_code, message);
   else if (message === 'User Phone already exist') refuseField(form, 'contact', 'phoneno', message);
   else refuseField(form, 'email', 'alreadyregister', message);
 }
@@ -136,7 +141,8 @@ function leaveSignUp(reply: UserReply): boolean {
   if (!reply.verifyCode) forgetSavedRegistration();
   if (isAccountPending()) forgetSentPassword();
   else endSignUp();
-  for (const field of all('#register input')) (field as HTMLInputElement).value = '';
+  const isFormThere = !sentForm || sentForm.isConnected;
+  if (isFormThere) for (const field of all('#register input')) (field as HTMLInputElement).value = '';
   persistent.set('profileName', reply.name ?? '');
   persistent.set('profileEmail', reply.email ?? '');
   if (reply.verifyCode) {
@@ -146,7 +152,7 @@ function leaveSignUp(reply: UserReply): boolean {
     return false;
   }
   if (isAwaited()) headerButtons({ logo: true });
-  if (activePage()?.id === 'register') showPreviousPage();
+  if (isFormThere && activePage()?.id === 'register') showPreviousPage();
   return true;
 }
 

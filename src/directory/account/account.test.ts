@@ -10,7 +10,9 @@ import {
   enter,
   enterSignedIn,
   hostCalls,
+  LISTINGS,
   opens,
+  pass,
   press,
   rowNames,
   sent,
@@ -82,6 +84,19 @@ test('A refused password signs nobody in and offers no change of password', asyn
   await enter();
   expect(await alerted(phone)).toContain('incorrect');
   expect([directoryUser(), menuEntries().slice(-2)]).toEqual(['', ['Bookmarks', 'LogIn/SignUp']]);
+});
+
+test('A category that is tapped while the user is being confirmed opens', async () => {
+  const phone = startDirectory();
+  storeUser();
+  phone.plan({ method: BY_PASSWORD, held: true });
+  await enter();
+  phone.plan({ method: LISTINGS, delay: 100 });
+  press('createDirSubDetailService');
+  phone.release();
+  await until('the listings', () => rowNames().length > 0 && !isBusy());
+  await pass(300);
+  expect([level(), rowNames().length > 0]).toEqual([2, true]);
 });
 
 test('A late confirmation neither calls the user back nor undoes a sign-out', async () => {

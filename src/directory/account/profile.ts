@@ -126,7 +126,8 @@ function saveSettingProfile(): void {
       picture,
     );
   };
-  sendByHost('profile', handOver, { quiet: true });
+  // The overlay keeps changes out that would be lost with the screen.
+  sendByHost('profile', handOver);
 }
 
 /** The host's answer. The directory opens again with it, unless the user has left the directory. */

@@ -138,7 +138,7 @@ function goOn(): void {
     showDataReview('1', keptText('listIdForRR'));
   else if (takes('storeaddsubmitlisting', 'glisting')) call('getDirectoryCatIdForListingAddUpdate', 0);
   else if (takes('storeaddupdatelisting', 'gupdatelisting')) call('getDirectoryCatIdForListingAddUpdate', 1);
-  else getDirectoryCat();
+  else getDirectoryCat(true);
 }
 
 function takes(

@@ -91,6 +91,16 @@ test('A failed upload and a silent host both keep the input, for another try', a
   expect(await alerted(phone)).not.toContain('success');
   expect([isBusy(), fieldValue('hedingSL')]).toEqual([false, 'Ropes ']);
 
+  // Another listing waits until the host is free, and the success of the first leaves it as it is.
+  press('addListingClick');
+  await draws(() => call('getDirectoryCatIdForListingAddUpdate', 0));
+  type({ hedingSL: 'Tar', summarySL: 'Short', bodySL: 'Long', addSL: 'Dock' });
+  await chooseCategory('2');
+  press('addListingClick');
+  expect(await alerted(phone)).toContain('still');
+  call('successFormSubmitDir');
+  expect([phone.dialogs(), fieldValue('hedingSL')]).toEqual([[], 'Tar']);
+
   // An answer that comes after the user has left opens no form.
   press('addListingClick');
   await back();

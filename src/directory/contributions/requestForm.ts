@@ -13,7 +13,7 @@ import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { state } from '../../shell/state';
 import { button, field, heading, screen } from '../../ui';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
-import { hostHasAnswered, sendByHost } from '../hostSending';
+import { hostHasAnswered, isOverAnother, sendByHost } from '../hostSending';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -117,6 +117,7 @@ function sendSuccessServiceRequest(status: string): void {
     control.value = '';
   sentForm?.querySelector('#rsAttach')?.replaceChildren(text.attach_photos_dir);
   if (sentForm?.closest('.page.shown')) clearAttachments();
+  if (isOverAnother(sentForm)) return;
   alertPopUp(text.alert_thanks_services, text.Your_submited_request_send_successfuly);
 }
 

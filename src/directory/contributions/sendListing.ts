@@ -10,7 +10,7 @@ import { sendOnce } from '../../shell/sendOnce';
 import { userOrSignIn } from '../account/user';
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
-import { hostHasAnswered, sendByHost } from '../hostSending';
+import { hostHasAnswered, isOverAnother, sendByHost } from '../hostSending';
 import { askDirectory } from '../requests';
 import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
 import { type Draft, pictureLists, refusalOf } from './listingRules';
@@ -39,8 +39,8 @@ declare module '../../platform/stores' {
 
 type Value = string | number | null;
 
-/** The form of a new listing while the host sends it. */
-let sentForm: HTMLElement | null = null;
+/** What the host is sending. */
+let sent: { form: HTMLElement | null; isNew: boolean } | undefined;
 
 /** The buttons of the listing form. */
 async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): Promise<void> {
@@ -56,7 +56,7 @@ async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): 
     return alertPopUp(text.alert_dir, text[refusal.message]);
   }
   sendByHost('listing', () => {
-    sentForm = type === 'add' ? byId('directoryListingForm') : null;
+    sent = { form: byId('directoryListingForm'), isNew: type === 'add' };
     toaster.uploadMultipleFilesDirectory(
       ...listingValues(draft),
       ...senderValues(user),
@@ -124,8 +124,10 @@ function fileValues(listId: string): Value[] {
 /** After a new listing the form is empty for the next one, unless the user has left it. */
 function successFormSubmitDir(): void {
   hostHasAnswered('listing');
+  const { form = null, isNew } = sent ?? {};
+  if (isOverAnother(form)) return;
   tell(text.alert_listing_submit_success_review_services, text.alert_success_services);
-  if (sentForm?.closest('.page.shown'))
+  if (isNew && form?.closest('.page.shown'))
     call('submitListing', directoryState.catIdArray, directoryState.catNameArray);
 }
 
@@ -138,10 +140,10 @@ function errorFormSubmitDir(): void {
 async function deleteListing(listId: string): Promise<void> {
   await sendOnce(`delete listing ${listId}`, {
     quiet: true,
-    async send() {
+    async send(isHere) {
       const reply = await askDirectory('directoryPageDeleteMobile', appIdField(), ['pageId', listId]);
       if (reply.trim() === 'fail') return tell(text.ppleasetryagain_code, text.alert_error_services);
-      tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
+      if (isHere()) tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
     },
   });
 }

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { repliesIn } from '../../../test/leftovers';
 import { until } from '../../../test/phone';
 import {
   alerted,
+  back,
   CATEGORIES,
   enter,
   enterSignedIn,
@@ -103,4 +105,25 @@ test('After a sign-in the review screen returns, also when the categories are sl
   await call('getService', 0);
   await until('the reviews', () => shown('#directoryStars').length);
   expect([level(), persistent.get('reviewandpost'), persistent.get('listIdForRR')]).toEqual([2, null, '102']);
+});
+
+test('The review of another listing goes out beside a slow one, whose success leaves it on screen', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  await opens('createDirSubDetailService');
+  const review = async (row: number) => {
+    await opens('showDataReview', row);
+    shown('#directoryStars button')[3]?.click();
+  };
+  await review(0);
+  phone.plan({ method: POST, held: true });
+  press(POST);
+  await back();
+  await review(1);
+  phone.release();
+  await repliesIn();
+  expect([level(), phone.dialogs()]).toEqual([3, []]);
+  press(POST);
+  expect(await alerted(phone)).toContain('Successfully submitted');
+  expect(new Set(sent(phone, POST).map(([, listing]) => listing)).size).toBe(2);
 });

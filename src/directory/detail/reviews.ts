@@ -75,12 +75,13 @@ async function insertListingReviewMobile(): Promise<void> {
   if (!user) return;
   const stars = chosenStars(byId('directoryStars'));
   if (stars === 0) return alertPopUp(text.alert_services, text.please_select_ratings_dir);
-  await sendOnce('listing review', {
+  await sendOnce(`review of ${persistent.get('listIdForRR')}`, {
     quiet: true,
     async send(isHere) {
       const reply = await postReview(user, stars, fieldValue('directoryComment'));
       if (reply !== 'success') return tellLost('The review was not taken');
-      if (isHere()) call('onBackKeyDown');
+      if (!isHere()) return;
+      call('onBackKeyDown');
       alertPopUp(text.alert_thanks_services, text.alert_success_submitted_services);
     },
     failed: tellServerSilent,

@@ -5,7 +5,7 @@ import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
-import { isBeingSent, sendOnce } from '../../shell/sendOnce';
+import { sendOnce } from '../../shell/sendOnce';
 import { card, heading, screen } from '../../ui';
 import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
 import { availablePoints, type Booking, isBookedAlready, loadBalance, sendBooking } from './balance';
@@ -50,16 +50,17 @@ function callQrOrValidateMember(choice: string): void {
 }
 
 async function performStampCardValidationMember(): Promise<void> {
-  if (isBeingSent('points')) return;
-  const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
-  if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
-  forgetCode('Member');
-  const booking: Booking = { type: openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add', points };
-  const refusal = refusalOf(booking);
-  if (refusal) return warn(refusal);
   await sendOnce('points', {
     quiet: true,
-    send: (isHere) => whileSubmitting('Member', book(booking, isHere)),
+    async send(isHere) {
+      const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
+      if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
+      forgetCode('Member');
+      const type = openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add';
+      const refusal = refusalOf({ type, points });
+      if (refusal) return warn(refusal);
+      await whileSubmitting('Member', book({ type, points }, isHere));
+    },
     failed: tellDisapproved,
   });
 }

@@ -27,7 +27,9 @@ async function performStampCardValidation(
   position: number,
 ): Promise<void> {
   const [code, card, now] = [takeCode(), stampCardAt(position, index), Date.now()];
-  if (!card || isBeingSent(`stamp ${card.countKey}`)) return;
+  if (!card) return;
+  // The first tap has taken the code away. It grants nothing, but tells who comes back too soon.
+  if (isBeingSent(`stamp ${card.countKey}`)) return void grantStamp(card);
   const isRight = session.get('validateCode')?.trim() === code;
   if (isRight) forgetCode('');
   const isAccepted = isRight && now > validFrom && now < validTo;

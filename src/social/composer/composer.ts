@@ -21,8 +21,9 @@ export type MediaDraft = { kind: Medium; caption: string; file: string };
  * Checking a draft, sending a status and what follows a reply are the business of the wall and of the social network.
  */
 export class Composer {
-  /** The one that the last draft was read from, which may no longer be shown when its reply comes. */
-  private drafted: HTMLElement | null | undefined;
+  /** The box that a draft was read from, which may no longer be shown when its reply comes. */
+  private readonly boxes = new WeakMap<Draft, HTMLElement>();
+  private lastDraft: Draft | undefined;
 
   constructor(private readonly table: ComposerTable) {}
 
@@ -81,8 +82,11 @@ export class Composer {
   }
 
   draft(): Draft {
-    this.drafted = shownForm();
-    return draftIn(this.drafted);
+    const form = shownForm();
+    const draft = draftIn(form);
+    if (form) this.boxes.set(draft, form);
+    this.lastDraft = draft;
+    return draft;
   }
 
   /** Draws the shown list again. A post that is being written stays, with its file and the keyboard. */
@@ -96,11 +100,15 @@ export class Composer {
     if (focused instanceof HTMLTextAreaElement) focused.focus({ preventScroll: true });
   }
 
-  /** Once a draft has arrived. The list may come late or not at all, and "Post" must not send the same again. */
-  clear(): void {
-    if (!this.drafted) return;
-    for (const box of this.drafted.querySelectorAll('textarea')) box.value = '';
-    this.show('text', this.drafted);
+  /**
+   * Once a draft has arrived. The list may come late or not at all, and "Post" must not send the same again. What has
+   * been written there since stays.
+   */
+  clear(draft = this.lastDraft): void {
+    const form = draft && this.boxes.get(draft);
+    if (!form || JSON.stringify(draftIn(form)) !== JSON.stringify(draft)) return;
+    for (const box of form.querySelectorAll('textarea')) box.value = '';
+    this.show('text', form);
   }
 
   /** The text of the reply, "success" when the post was saved. */

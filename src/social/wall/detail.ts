@@ -6,6 +6,7 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import type { ServiceField } from '../../platform/service';
+import { withinVisit } from '../../platform/visits';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
@@ -35,9 +36,16 @@ export const Postpage_wall = (postId: string | number, globalbackaftercomment: 0
     failed: tellLost,
     draw(post) {
       if (globalbackaftercomment) drawInPlace(detailScreen(post));
-      else keepingPlace(() => appendHtml(detailScreen(post), 18, 2));
+      else if (isPostShown(postId)) withinVisit(() => show(post));
+      else show(post);
     },
   });
+
+const show = (post: Post | null): void => keepingPlace(() => appendHtml(detailScreen(post), 18, 2));
+
+/** A like draws the post again, which must not end the wait for another one. */
+const isPostShown = (postId: string | number): boolean =>
+  activePage()?.querySelector<HTMLElement>(`#${COMMENT_BOX}`)?.dataset.post === String(postId);
 
 const detailScreen = (post: Post | null): Markup =>
   screen({ classes: 'wall wall-detail', bottom: post && commentBox(post) }, post && detailCard(post));
@@ -60,7 +68,7 @@ export async function comment_wall_post(postId: string | number): Promise<void> 
 }
 
 const saveComment = (postId: string | number, box: HTMLTextAreaElement): Promise<boolean> =>
-  sendOnce('wall comment', {
+  sendOnce(`wall comment on ${postId}`, {
     async send(isHere) {
       await askWall('saveComment', [
         ['postId', postId],

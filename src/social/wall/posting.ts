@@ -7,7 +7,7 @@ import { persistent } from '../../platform/stores';
 import { type Sending, sendOnce } from '../../shell/sendOnce';
 import { toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
-import type { MediaDraft } from '../composer/composer';
+import type { Draft, MediaDraft } from '../composer/composer';
 import { composer } from './composer';
 import { askWall, tell, warnOfError } from './identity';
 import { openWall } from './list';
@@ -28,21 +28,21 @@ interface UploadResult {
 export async function PostUpload(): Promise<void> {
   const draft = composer.draft();
   if (draft.kind !== 'text') await postMedia(draft);
-  else if (draft.caption.trim()) await postStatus(draft.caption.trim());
+  else if (draft.caption.trim()) await postStatus(draft);
   else tell(text.messagefff_wallpost);
 }
 
-const postStatus = (status: string): Promise<boolean> =>
+const postStatus = (draft: Draft): Promise<boolean> =>
   sendPost(async (isHere) => {
     // The service turns these signs back. In a replacement text they would be a pattern.
-    await askWall('savePost', [['message', status.split('&').join('$$$')]]);
-    await showPosted(isHere());
+    await askWall('savePost', [['message', draft.caption.trim().split('&').join('$$$')]]);
+    await showPosted(isHere(), draft);
   });
 
 const postMedia = (draft: MediaDraft): Promise<boolean> =>
   sendPost(async (isHere) => {
     const response = await composer.upload(draft);
-    await (draft.kind === 'video' ? successFn : successFn_image)({ response }, isHere());
+    await (draft.kind === 'video' ? successFn : successFn_image)({ response }, isHere(), draft);
   });
 
 const sendPost = (send: Sending['send']): Promise<boolean> =>
@@ -55,8 +55,8 @@ const sendPost = (send: Sending['send']): Promise<boolean> =>
   });
 
 /** The reply to a video. */
-async function successFn({ response }: UploadResult, isHere = true): Promise<void> {
-  if (response === 'success') return showPosted(isHere);
+async function successFn({ response }: UploadResult, isHere = true, draft?: Draft): Promise<void> {
+  if (response === 'success') return showPosted(isHere, draft);
   warnOfError();
   armPoll();
   hide('video_add_wallpost');
@@ -64,14 +64,14 @@ async function successFn({ response }: UploadResult, isHere = true): Promise<voi
 }
 
 /** The reply to a photo. One that was refused stays for another try. */
-async function successFn_image({ response }: UploadResult, isHere = true): Promise<void> {
-  if (response === 'success') return showPosted(isHere);
+async function successFn_image({ response }: UploadResult, isHere = true, draft?: Draft): Promise<void> {
+  if (response === 'success') return showPosted(isHere, draft);
   toast(text.messagesome_wallpost);
   armPoll();
 }
 
-async function showPosted(isHere: boolean): Promise<void> {
-  composer.clear();
+async function showPosted(isHere: boolean, draft?: Draft): Promise<void> {
+  composer.clear(draft);
   if (isHere) await openWall();
 }
 

@@ -4,7 +4,7 @@ import { type Content, html } from '../../../platform/markup';
 import { activePage } from '../../../platform/pages';
 import { pause } from '../../../platform/pause';
 import { persistent, session } from '../../../platform/stores';
-import { stayingHere } from '../../../platform/visits';
+import { stayingHere, withinVisit } from '../../../platform/visits';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
 import { levelInView, nextLevel } from '../../../shell/navigation/screens';
 import { sendOnce } from '../../../shell/sendOnce';
@@ -84,6 +84,11 @@ export async function openSocial<Data>(loading: Loading<Data>): Promise<void> {
   openings++;
   await loadScreen({ failed: tellLost, ...loading });
 }
+
+/** Draws the screen in view anew after a like. Whatever the member has begun there goes on, such as another like. */
+export const refreshSocial: typeof openSocial = async ({ draw, ...loading }) => {
+  await loadScreen({ failed: tellLost, ...loading, draw: (data) => withinVisit(() => draw(data)) });
+};
 
 /**
  * For a wait that no overlay covers. The answer tells whether the member is still on the screen and has asked for no

@@ -45,7 +45,7 @@ async function Savecommentpostpage(postId: string): Promise<void> {
   const comment = fieldValue(FIELD);
   if (comment.trim() === '') return tell(text.alert_enter_comment_socialapp);
   const save = () => askSocial('saveCommentJson', [['postId', postId], ...member(), ['comment', comment]]);
-  await sendChange('comment', save, () => {
+  await sendChange(`comment on ${postId}`, save, () => {
     // Should the post not load, "Save" must not send the comment again.
     const field = byId<HTMLTextAreaElement>(FIELD);
     if (field) field.value = '';

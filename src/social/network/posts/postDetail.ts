@@ -7,10 +7,17 @@ import { sendOnce } from '../../../shell/sendOnce';
 import { actions, avatar, button, card, picture, row } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
-import { drawSocial, openSocial, type SocialScreen, sendChange, stayingUndisturbed } from '../frame/screens';
+import {
+  drawSocial,
+  openSocial,
+  refreshSocial,
+  type SocialScreen,
+  sendChange,
+  stayingUndisturbed,
+} from '../frame/screens';
 import { askJson, askSocial, mediaAddress, member, textsIn } from '../frame/service';
 import { tabControl } from '../frame/tabControl';
-import { latestsocial } from '../stream/homeStream';
+import { latestsocial, loadStream } from '../stream/homeStream';
 import { type Comment, remarksIn } from './postRecord';
 
 const operations = { postpage, likeunlikepostpage, likeunlikepostpagewallpage, postpagepage };
@@ -118,7 +125,7 @@ async function likeunlikepostpagewallpage(postId: string): Promise<void> {
 }
 
 function postpagepage(postId: string): Promise<void> {
-  return openSocial({ load: () => loadPost(postId), draw: () => void latestsocial() });
+  return refreshSocial({ load: () => loadPost(postId), draw: () => void loadStream(refreshSocial) });
 }
 
 expose(operations);

@@ -40,10 +40,12 @@ export function forgetStream(): void {
   list = newList();
 }
 
-export async function latestsocial(): Promise<void> {
+export const latestsocial = (): Promise<void> => loadStream();
+
+export async function loadStream(open = openSocial): Promise<void> {
   forgetStream();
   const asking = list;
-  const opened = openSocial({
+  const opened = open({
     quiet: true,
     load: () => loadPage(1),
     draw: (page) => takePage(asking, 1, page),

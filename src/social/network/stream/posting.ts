@@ -7,6 +7,7 @@ import { persistent } from '../../../platform/stores';
 import { sendOnce } from '../../../shell/sendOnce';
 import { actions, button, card } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
+import type { Draft } from '../../composer/composer';
 import { captionBox, panel, preview } from '../../composer/composerMarkup';
 import type { Captured } from '../../composer/table';
 import { tell, warn } from '../frame/alerts';
@@ -54,22 +55,22 @@ async function upload(): Promise<void> {
   await sendOnce('social post', {
     async send(isHere) {
       if (draft.kind !== 'text')
-        return successFn_social({ response: await composer.upload(draft) }, isHere());
+        return successFn_social({ response: await composer.upload(draft) }, isHere(), draft);
       await askSocial('savePostJson', [...member(), ['message', draft.caption, 'cdata']]);
-      showPosted(isHere());
+      showPosted(isHere(), draft);
     },
     failed: tellLost,
   });
 }
 
-function successFn_social({ response }: { response: string }, isHere = true): void {
+function successFn_social({ response }: { response: string }, isHere = true, draft?: Draft): void {
   if (response !== 'success') return warn(text.alert_msg_some_error_occured_socialapp);
-  tell(text.alert_msg_successfully_uploaded_socialapp);
-  showPosted(isHere);
+  if (isHere) tell(text.alert_msg_successfully_uploaded_socialapp);
+  showPosted(isHere, draft);
 }
 
-function showPosted(isHere: boolean): void {
-  composer.clear();
+function showPosted(isHere: boolean, draft?: Draft): void {
+  composer.clear(draft);
   if (isHere) call('indexsocial');
 }
 

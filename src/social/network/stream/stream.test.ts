@@ -4,7 +4,7 @@ import { repliesIn } from '../../../../test/leftovers';
 import { type Phone, until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
-import { byId } from '../../../platform/elements';
+import { byId, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
 
@@ -172,4 +172,27 @@ test("A comma in a photo's address doesn't make two pictures of it", async () =>
   const phone = await openAsNora();
   call('openLargeImageSocial', 'a,b.jpg');
   expect(phone.calls.at(-1)?.args).toEqual([{ videoid: 0, videoInfo: 'a%2Cb.jpg' }]);
+});
+
+test('What is written while an earlier post is on its way stays, and is refused with a word until then', async () => {
+  const phone = await openAsNora();
+  fill('captionnnWallPost_social', 'First');
+  phone.plan({ method: 'savePostJson', held: true });
+  const posting = call('upload');
+  await call('movidHome');
+  fill('captionnnWallPost_social', 'Second');
+  await call('upload');
+  expect(phone.dialogs()[0]).toContain('still');
+  phone.release();
+  await posting;
+  expect([fieldValue('captionnnWallPost_social'), sent(phone, 'savePostJson').length]).toEqual(['Second', 1]);
+});
+
+test('The stream is drawn anew after each of two quick likes', async () => {
+  const phone = await openAsNora();
+  const [one = '', other = ''] = cards();
+  phone.plan({ method: 'likeUnlikeJson', delay: 0 });
+  phone.plan({ method: 'likeUnlikeJson', delay: 150 });
+  await Promise.all([one, other].map((id) => call('likeunlikepostpagewallpage', id)));
+  await until('the third stream', () => sent(phone, STREAM).length === 3);
 });
