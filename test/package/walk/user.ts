@@ -137,6 +137,29 @@ export async function goHome(lookingFor: Typed[] = []): Promise<{ stuck: string;
   return { stuck, lost: lost.map(({ field }) => field) };
 }
 
+/** The page in view. A menu, a question or a screen of the host that lies over it is put away first. */
+export async function place(): Promise<string> {
+  for (let count = 0; count < 5 && inSight(`${OVER_THE_PAGE}, #viewer`).length > 0; count++)
+    await pressBack();
+  return inSight('.page.shown')[0]?.id ?? '';
+}
+
+/** Goes one step back. Answers where that leads, which may be out of the app. */
+export async function goBack(way: 'key' | 'arrow'): Promise<string> {
+  window.standIn.host.calls.length = 0;
+  const arrow = inSight('header.bar [id^=mainback], .page.shown .ui-header :has(> .icon-left-open)').at(-1);
+  if (way === 'arrow' && arrow) arrow.click();
+  else document.dispatchEvent(new Event('backbutton'));
+  await settle(MOMENT, { withFrames: true });
+  document.getElementById('websiteView')?.remove();
+  return window.standIn.host.calls.some(({ name }) => name === 'exitApp') ? 'the end' : place();
+}
+
+async function pressBack(): Promise<void> {
+  document.dispatchEvent(new Event('backbutton'));
+  await settle(MOMENT, { withFrames: true });
+}
+
 function tapFor(step: Step): (() => void) | undefined {
   if ('entry' in step) return () => Reflect.get(window, 'openPage')(step.entry);
   const named = tapsInSight().filter(({ name }) => name === step.tap || name.startsWith(`${step.tap}#`));
