@@ -14,6 +14,12 @@ interface Place {
 
 const DEEPEST = 3;
 
+/** Taps whose screen returns elsewhere by design. */
+const EXCEPTIONS = [
+  // From the cart that it has emptied the way leads to the dishes.
+  'deleteFromCart#deleteButton',
+];
+
 /** The faults of one home entry. On a tab a wrong level shows most: it ends the app, or brings up another tab's screen. */
 export async function tryWaysBack({ page }: BuiltPhone, entry: number, way: Way): Promise<string[]> {
   const faults: string[] = [];
@@ -35,7 +41,8 @@ export async function tryWaysBack({ page }: BuiltPhone, entry: number, way: Way)
         if (road.length < DEEPEST) await lookAround({ road: next, pages: [...pages, opened] });
         const after = await page.evaluate((way) => window.user.goBack(way), way);
         if (after === before) continue;
-        faults.push(`${nameOf(next)}: from ${opened} to ${after}, not ${before}`);
+        if (!EXCEPTIONS.includes(tap))
+          faults.push(`${nameOf(next)}: from ${opened} to ${after}, not ${before}`);
       }
       await reopen(road);
     }
