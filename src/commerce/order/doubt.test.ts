@@ -3,8 +3,11 @@ import { fillCart } from '../../../test/rooms/commerce';
 import { type Customer, customerAtCheckout, type Way } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { type Cart, cartLines, setQuantity } from '../cart/slots';
 import { paymentInDoubt } from './doubt';
-import { type Caller, cartMark, tills } from './tills';
+import { type Caller, tills } from './tills';
+
+const left = (cart: Cart) => cartLines(cart).map(({ quantity, name }) => `${quantity} ${name}`);
 
 type NextAttempt = [how: string, isTold: boolean, orderAgain: (customer: Customer) => Promise<unknown>];
 const AS_PICK_UP: NextAttempt = ['as a pick-up', true, (customer) => customer.pay('pickup')];
@@ -72,16 +75,19 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     expect([customer.phone.dialogs(), customer.result()]).toEqual([[], 'placed']);
   });
 
-  test("a charged card's order is sent with the next payment screen, and leaves a changed cart alone", async () => {
+  test('what a charged card has paid leaves a cart that was added to, before the rest is paid', async () => {
     const customer = customerAtCheckout(caller);
     customer.phone.plan({ method: methods.order, status: 500 });
     await customer.pay('card');
     fillCart(cart, { name: 'Scone' });
-    const changed = cartMark(tills[caller]);
     await customer.openPayment();
     const [failed, ...later] = customer.sent(/Order$/);
-    expect([later, cartMark(tills[caller])]).toEqual([[failed], changed]);
-    expect(customer.phone.dialogs().join()).toContain('received your order');
+    expect(later).toEqual([failed]);
+    expect(customer.phone.dialogs().join()).toMatch(/received your order.*4 Quay Lane/s);
+    expect([left(cart), customer.opened]).toEqual([
+      ['1 Scone'],
+      [caller === 'food' ? 'bindCart' : 'ecomCart_View'],
+    ]);
   });
 
   test.each<NextAttempt>([
@@ -101,14 +107,17 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     expect(new Set(customer.sent(/Order$/).map(({ shipping }) => shipping)).size).toBe(1);
   });
 
-  test('a late payment does not buy a cart that was changed since', async () => {
+  test('a late payment takes what it has bought out of a cart that was added to', async () => {
     const customer = customerAtCheckout(caller);
     await customer.pay('paypal');
     fillCart(cart, { name: 'Scone' });
-    const changed = cartMark(tills[caller]);
+    setQuantity(cart, 1, 9);
     call('paypalExpressReturn', 'Success');
     call('settleOrders');
-    expect([customer.result(), cartMark(tills[caller])]).toEqual([undefined, changed]);
+    expect([customer.result(), left(cart)]).toEqual([
+      undefined,
+      caller === 'food' ? ['7 Flat white', '1 Scone'] : ['8 Espresso machine', '1 Scone'],
+    ]);
     expect(customer.phone.dialogs().join()).toContain('received your order');
   });
 

@@ -5,10 +5,11 @@ import type { ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { afterStart } from '../../shell/start/afterStart';
-import { orderCall, readOrder } from './order';
+import { takeOut } from './boughtLines';
+import { type Order, orderCall, readOrder } from './order';
 import { forgetUnanswered } from './orderIds';
 import { unpaid } from './orderRecords';
-import { type OwedCall, owedCalls, sendOwed } from './owedCalls';
+import { type OwedCall, owe, owedCalls, sendInBackground, sendOwed } from './owedCalls';
 import { cartMark, type Till, tillOf, tills } from './tills';
 
 declare module '../../platform/operations' {
@@ -26,8 +27,9 @@ declare module '../../platform/stores' {
   }
 }
 
-/** Ends a payment on its result screen. */
-export function endPayment(till: Till, isPlaced: boolean): void {
+/** Ends a payment on its result screen. A notification may have led the customer away, and he may have changed the cart. */
+export function endPayment({ till, cart }: Pick<Order, 'till' | 'cart'>, isPlaced: boolean): void {
+  if (isPlaced && cart !== cartMark(till)) return tellPlaced(till, cart);
   if (isPlaced) markPlaced(till);
   till.showResult(isPlaced ? 'Success' : 'decline');
 }
@@ -47,10 +49,25 @@ export function placedTill(): Till | undefined {
 
 /** Sends the order of a card that is charged. */
 export async function finishOwedOrder(owed: OwedCall): Promise<void> {
+  const [till, cart = ''] = [tills[owed.caller], owed.cart];
+  if (cart !== cartMark(till)) return finishWithoutPaidLines(owed);
   const isEarlier = !isHandedOver(owed);
   const hasArrived = await sendOwed(owed);
-  endPayment(tills[owed.caller], hasArrived);
+  endPayment({ till, cart }, hasArrived);
   if (hasArrived && isEarlier) tellOrderReceived(destinationOf(owed));
+}
+
+/** The `cart` of an owed order that has left the cart. */
+const NO_LINES = '[]';
+
+/** The customer has added to a cart that is paid: what is paid leaves it, before he pays for the rest. */
+async function finishWithoutPaidLines(owed: OwedCall): Promise<void> {
+  const till = tills[owed.caller];
+  takeOut(till, owed.cart ?? '');
+  const hasArrived = await sendOwed(owe({ ...owed, cart: NO_LINES }));
+  till.showCart();
+  if (hasArrived) tellOrderReceived(destinationOf(owed));
+  else alertPopUp(text.aalert_code, text.charged_already_pay);
 }
 
 /** Whether it is what the checkout has handed over last. The customer may have filled that in anew, for the same cart. */
@@ -72,24 +89,23 @@ function settleOrders(): void {
   persistent.remove('successonback');
   // A pick-up that was cut off may be sent again: it keeps its id.
   persistent.remove('pickUpdublicate');
-  // A host may have reported the payment of a cart that its customer has gone on filling.
   const placed = placedTill();
-  if (placed && cartMark(placed) === keptText('placedCart')) placed.clear();
+  if (placed) takeOut(placed, keptText('placedCart'));
   sendOwedCalls();
 }
 
 /** In the background. The customer was told that his order had failed, so he is told when it has arrived after all. */
 export function sendOwedCalls(): void {
   for (const owed of owedCalls()) {
-    void sendOwed(owed).then((hasArrived) => {
+    void sendInBackground(owed).then((hasArrived) => {
       if (hasArrived && owed.cart) tellPlaced(tills[owed.caller], owed.cart, destinationOf(owed));
     });
   }
 }
 
-/** Ends an order away from its result screen. A cart that has changed since stays. */
+/** Ends an order away from its result screen. */
 export function tellPlaced(till: Till, cart: string, destination = ''): void {
-  if (cart === cartMark(till)) till.clear();
+  takeOut(till, cart);
   afterStart(() => tellOrderReceived(destination), ['tellOrderReceived', destination]);
 }
 

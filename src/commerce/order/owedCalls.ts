@@ -1,5 +1,6 @@
 import { askService, type ServiceCall } from '../../platform/service';
 import { keptRecord, persistent } from '../../platform/stores';
+import { holdsBought } from './boughtLines';
 import { type Caller, cartMark, type Till } from './tills';
 
 declare module '../../platform/stores' {
@@ -28,17 +29,29 @@ export function owe(owed: OwedCall): OwedCall {
   return owed;
 }
 
-/** The order of the cart as it is now, if that is paid already. */
+/** The order that is paid already and still in the cart, whole or in part. */
 export const owedOrder = (till: Till): OwedCall | undefined =>
-  owedCalls().find((owed) => owed.cart === cartMark(till));
+  owedCalls().find(({ cart }) => cart === cartMark(till)) ??
+  owedCalls().find(({ cart = '' }) => holdsBought(till, cart));
 
 const underWay = new Map<string, Promise<boolean>>();
 
+/** The ids for whose reply somebody has come to wait. */
+const awaited = new Set<string>();
+
 /** Answers whether the call has arrived. Who asks while it is under way waits for the same request. */
 export function sendOwed(owed: OwedCall): Promise<boolean> {
+  if (underWay.has(owed.id)) awaited.add(owed.id);
   const sending = underWay.get(owed.id) ?? send(owed).finally(() => underWay.delete(owed.id));
   underWay.set(owed.id, sending);
   return sending;
+}
+
+/** Answers whether the call has arrived and nobody else tells that. */
+export async function sendInBackground(owed: OwedCall): Promise<boolean> {
+  if (underWay.has(owed.id)) return false;
+  const hasArrived = await sendOwed(owed);
+  return !awaited.delete(owed.id) && hasArrived;
 }
 
 async function send(owed: OwedCall): Promise<boolean> {

@@ -7,6 +7,7 @@ import { activePage, showPreviousPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { readOrder } from './order';
 import { endPayment } from './outcome';
 import { type Caller, tills } from './tills';
 
@@ -52,7 +53,7 @@ test.each<[Caller, boolean, (string | null)[]]>([
   (caller, isPlaced, carts) => {
     customerAtCheckout(caller);
     store({ foodRandomId: 'qv1' });
-    endPayment(tills[caller], isPlaced);
+    endPayment(readOrder(tills[caller]), isPlaced);
     call('settleOrders');
     expect([persistent.get('cart'), persistent.get('ecomcart')]).toEqual(carts);
     expect(persistent.get('successonback')).toBeNull();

@@ -46,7 +46,7 @@ export const foodSubmission = {
     confirmCustomer(customerId);
     persistent.set('isLogin', '1');
   },
-  cashRefused: (): void => endPayment(tills.food, false),
+  cashRefused: (): void => tills.food.showResult('decline'),
 };
 
 /** Both keys are written every time: what an abandoned attempt has left in them must not decide this one. */
@@ -69,9 +69,9 @@ async function payInCash(order: Order): Promise<void> {
   if (registered === 'confirmed') {
     const payment = dated(order, unpaid('cod', 'cod'));
     const charges = food ? chargesRecord(order.charges, true, asStored) : undefined;
-    endPayment(order.till, await sendOrder(order, orderCall(order, { payment, charges })));
+    endPayment(order, await sendOrder(order, orderCall(order, { payment, charges })));
   } else if (registered === 'refused') (food ? foodSubmission.cashRefused : tellRefused)();
-  else if (food) endPayment(order.till, false);
+  else if (food) endPayment(order, false);
   else tellNoAnswer();
 }
 
@@ -113,7 +113,7 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
   }
   if (!(await sendOrder(order, request))) {
     commerce.isFromPayUPayment = false;
-    endPayment(order.till, false);
+    endPayment(order, false);
   } else if (mode.payu === 'stripe') await call('GopayFormStripe');
   else if (mode.payu === 'payu' && food) call('foodOrderPayUExpress');
   else {

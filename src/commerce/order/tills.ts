@@ -1,7 +1,7 @@
 import type { Markup } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';
-import { type Cart, cartLines, FOOD_CART, SHOP_CART } from '../cart/slots';
+import { type Cart, type CartSlot, cartLines, FOOD_CART, SHOP_CART } from '../cart/slots';
 import type { CommerceService } from '../service';
 import { commerce } from '../state';
 import './keys';
@@ -101,9 +101,7 @@ export const isFood = (till: Till): boolean => till.caller === 'food';
 
 /** A text that stays the same as long as the cart's lines do: by it a second attempt is known as the same order. */
 export const cartMark = (till: Till): string =>
-  JSON.stringify([
-    till.caller,
-    ...cartLines(till.cart).map(({ productId, quantity, price, optionTitles, optionValues }) =>
-      [productId, quantity, price, optionValues].concat(optionTitles || []),
-    ),
-  ]);
+  JSON.stringify([till.caller, ...cartLines(till.cart).map(lineMark)]);
+
+export const lineMark = ({ productId, quantity, price, optionTitles, optionValues }: CartSlot) =>
+  [productId, quantity, price, optionValues].concat(optionTitles || []);

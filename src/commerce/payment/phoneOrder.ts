@@ -5,10 +5,10 @@ import { keptText } from '../../platform/stores';
 import { dated, type Order, orderCall } from '../order/order';
 import { renewOrderId, sendOrder } from '../order/orderIds';
 import { unpaid } from '../order/orderRecords';
-import { endPayment, markPlaced } from '../order/outcome';
+import { endPayment, markPlaced, tellPlaced } from '../order/outcome';
 import { payOnce } from '../order/payOnce';
 import { type Route, registerUnpaid } from '../order/submitOrder';
-import { isFood, type Till, tills } from '../order/tills';
+import { cartMark, isFood, type Till, tills } from '../order/tills';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -47,12 +47,13 @@ export const SHOP_PHONE: PhoneRules = {
 export function orderByPhone(rules: PhoneRules): Promise<void> {
   const { till, resultAfter, routes, ended = () => till.showResult('Success', 'ccPhone') } = rules;
   return payOnce(async (order, liftOverlay) => {
-    if (!(await sendPhoneOrder(order, routes))) return endPayment(till, false);
+    if (!(await sendPhoneOrder(order, routes))) return endPayment(order, false);
     markPlaced(till);
     setTimeout(liftOverlay, resultAfter / 2);
     dialStore(rules);
     await pause(resultAfter);
-    ended();
+    if (order.cart === cartMark(till)) ended();
+    else tellPlaced(till, order.cart);
   }, till);
 }
 

@@ -91,7 +91,7 @@ function GopayFormStripe(): Promise<void> {
   return goOnPaying(async (order) => {
     persistent.set('payu', '');
     const keys = await held?.keys;
-    if (!held || !keys) return endPayment(order.till, false);
+    if (!held || !keys) return endPayment(order, false);
     const { currency, email } = awaitHost(order, 'stripe');
     emptyCardFields();
     showBusy();

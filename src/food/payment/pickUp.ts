@@ -74,7 +74,7 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
   order.id = renewOrderId(order.till);
   const reply = await askService(registrationCall(order, { detail: 'pickup', amount: charges.total }));
   if (registrationIn(reply).payment !== 'pickup') return tellRefused();
-  if (rules.marksCart && persistent.get('pickUpdublicate') === 'true') return endPayment(order.till, true);
+  if (rules.marksCart && persistent.get('pickUpdublicate') === 'true') return endPayment(order, true);
 
   const request = orderCall(order, {
     payment: { paymentId: '', paymentMethod: 'pickup', paymentStatus: 'Success' },
@@ -85,7 +85,7 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
   if (rules.marksCart) persistent.set('pickUpdublicate', 'true');
   const isPlaced = await sendOrder(order, request);
   if (!isPlaced) persistent.remove('pickUpdublicate');
-  endPayment(order.till, isPlaced);
+  endPayment(order, isPlaced);
 }
 
 /** The cart's total includes the delivery, which nobody pays who fetches his order. */
