@@ -3,8 +3,11 @@ import { type Phone, until } from '../../../test/phone';
 import { BILLING, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
 import { sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { store, totalledFoodCart } from '../../../test/rooms/commerce';
+import { typed } from '../../../test/rooms/customer';
 import { text } from '../../catalogue/quorvel_language';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
+import { markPlaced } from '../../commerce/order/outcome';
+import { tills } from '../../commerce/order/tills';
 import { commerce } from '../../commerce/state';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
@@ -142,6 +145,23 @@ describe('a delivery', () => {
     await call('PayNow');
     expect(pay).not.toHaveBeenCalled();
     expect(shown('.cart-line')).toHaveLength(2);
+  });
+
+  test('takes over what was typed before a look at the cart and at the pick-up, until an order is placed', async () => {
+    commerce.storeaddressList = ['3 Long Walk', STORE];
+    phone.plan({ method: 'foodStoreAddress', status: 500 });
+    await fillForm({ bCountry: 'SE' });
+    const form = () => typed('bfname', 'bCountry', 'pickUpAddress', 'instructionsText');
+    const before = form();
+    call('checkoutView');
+    expect(typed('instructionsText')).toEqual(['Ring twice']);
+    for (const shownAgain of [before, ['', '', 'Please select address', '']]) {
+      await call('bindCart');
+      await call('checkoutView', '1');
+      await until('the lists', () => shown('#bCountry').length && shown('#pickUpAddress option').length);
+      await until('the entries', () => form().join() === shownAgain.join());
+      markPlaced(tills.food);
+    }
   });
 
   test("the link shows the store's hours", async () => {

@@ -1,4 +1,5 @@
 import { FOOD_CART, restoreCurrency } from '../../commerce/cart/slots';
+import { drawCheckout, enterAgain } from '../../commerce/checkout/typedEntries';
 import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
 import type { Markup } from '../../platform/markup';
@@ -59,7 +60,7 @@ export function chooseForm({ delivery, pickUp }: Ways, form: (withTabs: boolean)
   }
   session.set('foodcheckout', '1');
   showForm(() => form(pickUp));
-  call('getCountry', 'checkout');
+  void call('getCountry', 'checkout')?.then(enterAgain);
   call('getDeliveryDistance');
 }
 
@@ -71,8 +72,8 @@ export function deliveryType(value: string): void {
 export function showForm(form: () => Markup): void {
   commerce.first += 1;
   restoreCurrency(FOOD_CART);
-  showFoodScreen(form(), 5, 5);
-  call('getStoreAdd');
+  drawCheckout('food', () => showFoodScreen(form(), 5, 5));
+  void call('getStoreAdd')?.then(enterAgain);
   laterHere(() => call('openShedulePopup12'), 1000);
 }
 

@@ -4,6 +4,7 @@ import { type Phone, until } from '../../../test/phone';
 import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { fillCart, store } from '../../../test/rooms/commerce';
+import { typed } from '../../../test/rooms/customer';
 import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import { readOrder } from '../../commerce/order/order';
 import { tills } from '../../commerce/order/tills';
@@ -204,6 +205,17 @@ describe('the checkout', () => {
     expect(pay.mock.calls).toEqual([['ecom']]);
     expect(phone.dialogs().join()).toContain('Please Enter Name');
     expect(stored('instructionsText')).toEqual(['Ring twice']);
+  });
+
+  test('still ships to the other address after a look at the cart', async () => {
+    await openForm();
+    shown('#showBillingAddress')[0]?.click();
+    type({ sCity: 'Lund', sCountry: 'SE' });
+    await call('ecomCart_View');
+    call('ecomContinueCheckout');
+    const form = () => typed('bCity', 'sCity', 'sCountry').join();
+    await until('the entries', () => form() === `${BILLING.bCity},Lund,SE`);
+    await until('the tick', () => shown('#show_billing_address:checked').length);
   });
 
   test.each([

@@ -3,6 +3,7 @@ import { addressFields, shippingToggle } from '../../commerce/addresses/addressF
 import { paymentDetails } from '../../commerce/cart/cartMarkup';
 import { restoreCurrency, SHOP_CART } from '../../commerce/cart/slots';
 import { checkoutScreen, emailField, instructionsField } from '../../commerce/checkout/checkoutForm';
+import { drawCheckout, enterAgain } from '../../commerce/checkout/typedEntries';
 import { tills } from '../../commerce/order/tills';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -31,10 +32,11 @@ export function openCheckout(label: string, rows: ShopRows): void {
   const summary = storedSummary({ ...rows, subtotal: { ...rows.subtotal, tight: true } });
   const form = html`${addressBlocks()}<div id="InstructionsTab">${instructionsField(text.instructions_mcom)}</div>
 ${paymentDetails(text.payment_details_mcom, summary)}`;
-  showShopScreen(checkoutScreen(tills.ecom, form, { label, tap: tap('PayNow') }), 5, 5);
+  const screen = checkoutScreen(tills.ecom, form, { label, tap: tap('PayNow') });
+  drawCheckout('ecom', () => showShopScreen(screen, 5, 5));
   call('showContactInfoedit');
   call('ShowPaymentDetails');
-  call('getCountry', 'checkout');
+  void call('getCountry', 'checkout')?.then(enterAgain);
 }
 
 function addressBlocks(): Markup {
