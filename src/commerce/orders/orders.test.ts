@@ -124,15 +124,13 @@ test('The notifications name every product of the list that was fetched last', a
 
 test('A cancelled order is not said to be on its way', async () => {
   const phone = await openAsCustomer(SHOP);
-  const otherDetail = record('otherDetail', { orderId: '7', status: 'cancelled' });
-  planDocument(
-    phone,
-    'ecommOrderListDetailNewXml',
-    record('orderDetail', {}, otherDetail + record('product', { productName: 'Mug', quantity: '1' })),
-  );
-  await call('myOrdersEcom');
+  const listed = (productName: string, status: string) =>
+    record('orderDetail', {}, record('otherDetail', { status }) + record('product', { productName }));
+  const method = 'generated/orders.xml';
+  persistent.set('saveEcomOrders', `http://${persistent.get('reseller')}/${method}`);
+  phone.plan({ method, body: `<data>${listed('Mug', 'cancelled')}${listed('Mill', 'shipped')}</data>` });
   await call('mcomNotifications');
-  expect(shown('.ui-row-text')).toEqual([]);
+  expect(shown('.ui-row-title').map((title) => title.textContent)).toEqual(['Mill']);
 });
 
 test("A single order's detail adds up its products, charges and extra taxes", async () => {
