@@ -29,7 +29,10 @@ console.log(
   `\n${`Time in ms, the processor slowed ${SLOWED} times, median of ${RUNS}`.padEnd(60)} runtime   innerHTML   ratio`,
 );
 for (const name of asked.length > 0 ? asked : Object.keys(measures)) await report(measures[name]);
-console.log(`\nLoad of the machine: ${loadavg()[0].toFixed(1)} on ${cpus().length} cores`);
+console.log(
+  '\nWaits of the runtime of 20 ms or less are left out, also the 10 ms between a tap and its page.',
+);
+console.log(`Load of the machine: ${loadavg()[0].toFixed(1)} on ${cpus().length} cores`);
 await browser.close();
 
 function reportSizes() {

@@ -1,34 +1,54 @@
 /**
- * The browser only skims a function when it loads a script, and reads it again to compile it at its first call: on a slow
- * phone that was a third of the time to the home screen. A function in brackets is compiled at once, while the page still
- * waits for the host. So the build puts those functions in brackets that every start and every tap run through.
+ * The browser only skims a function when it loads a script, and reads it again to compile it at its first call. A function
+ * in brackets is compiled at once, while the page still waits for the host. So the build puts those functions in brackets
+ * that every start and every tap run through. On a slow phone the home screen is there about 5 % sooner.
  */
 import { relative } from 'node:path';
 import { type ESTree, type Plugin, parseSync } from 'vite';
 
-/** Keep it short: what is compiled and not run costs every start time and memory. */
-const ON_THE_ROAD = [
-  /^src\/platform\/(busy|definition|elements|host|markup|network|operations|pages|stores|visits)\.ts$/,
-  /^src\/shell\/(appendHtml|code|layout|pageTypes)\.ts$/,
-  /^src\/shell\/(header|look)\//,
-  /^src\/shell\/definition\/settingsTable\.ts$/,
-  /^src\/shell\/navigation\/(closeWebsite|dispatcher|loginGate|openPage|screens|takeOver)\.ts$/,
-  /^src\/shell\/start\/(firstPage|getStarted|layoutContainers)\.ts$/,
-  /^src\/home\/(appHeader|getIndexData|homeEntries)\.ts$/,
-  /^src\/home\/look\/(backgrounds|entryLook|palette|theme)\.ts$/,
-];
+/**
+ * The files and folders below `src` that hold them. Keep it short: what is compiled and not run costs every start time
+ * and memory.
+ */
+const ON_THE_ROAD = Object.entries({
+  platform: 'busy definition elements host markup network operations pages stores visits',
+  shell: 'appendHtml code layout pageTypes header/ look/',
+  'shell/definition': 'settingsTable',
+  'shell/navigation': 'closeWebsite dispatcher loginGate openPage screens takeOver',
+  'shell/start': 'firstPage getStarted layoutContainers',
+  home: 'appHeader getIndexData homeEntries',
+  'home/look': 'backgrounds entryLook palette theme',
+}).flatMap(([room, places]) => places.split(' ').map((place) => `src/${room}/${place}`));
 
 export const compileEarly = (): Plugin => ({
   name: 'quorvel-compiled-early',
   apply: 'build',
   renderChunk(script, { modules }) {
-    const names = Object.entries(modules)
-      .filter(([id]) => ON_THE_ROAD.some((files) => files.test(relative('.', id).replaceAll('\\', '/'))))
-      .flatMap(([, { code }]) => statementsOf(code ?? '').flatMap(functionsIn))
+    const files = Object.entries(modules).map(([id, { code }]) => ({
+      place: relative('.', id).replaceAll('\\', '/'),
+      code: code ?? '',
+    }));
+    const names = codeAt(ON_THE_ROAD, files)
+      .flatMap((code) => statementsOf(code).flatMap(functionsIn))
       .map(({ name }) => name);
     return withBrackets(script, new Set(names));
   },
 });
+
+/** The code of the files at these places. A renamed one would make every start slower, and nothing else would tell. */
+export function codeAt(
+  places: readonly string[],
+  files: readonly { place: string; code: string }[],
+): string[] {
+  return places.flatMap((place) => {
+    const found = files.filter((file) =>
+      place.endsWith('/') ? file.place.startsWith(place) : file.place === `${place}.ts`,
+    );
+    if (found.length === 0)
+      throw new Error(`tools/compiledEarly.ts names ${place}, which the script doesn't hold`);
+    return found.map(({ code }) => code);
+  });
+}
 
 /** The script, which is one function that is called at once, with its top functions of these names in brackets. */
 export function withBrackets(script: string, names: ReadonlySet<string>): string {

@@ -52,7 +52,7 @@ export async function timeOfMarkup(holder, markup, around) {
   return time;
 }
 
-/** A phone with the demo app as a list of so many pages of a type. The short waits that the runtime keeps are cut to nothing. */
+/** A phone with the demo app as a list of so many pages of a type. The runtime's waits of 20 ms or less are left out. */
 export async function openPhone(entries, type = 'textpage') {
   const list = (item) => Array.from({ length: entries }, (_, i) => item(i)).join(',');
   const lists = {
