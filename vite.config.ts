@@ -2,6 +2,7 @@ import { defineConfig } from 'vite';
 import { previewPage, standIns } from './preview/plugin';
 import { compileEarly } from './tools/compiledEarly';
 import { buildExtraScripts, RUNTIME } from './tools/extraScripts';
+import { writeLicences } from './tools/licences';
 import { SCRIPT_TARGET } from './tools/oldestWebView';
 import { appPackage } from './tools/package';
 import { packTexts } from './tools/packedTexts';
@@ -15,14 +16,13 @@ export default defineConfig({
     compileEarly(),
     buildExtraScripts(),
     buildReadingPage(),
+    writeLicences(),
     standIns(),
     previewPage(),
   ],
   build: {
     outDir: 'dist/www',
     target: SCRIPT_TARGET,
-    // What the libraries in the script ask to be told.
-    license: { fileName: 'licences.md' },
     // The runtime is one script on purpose; test/package/size.test.ts holds its limit.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {

@@ -7,6 +7,7 @@
 import { relative, resolve } from 'node:path';
 import { build, type Plugin, parseSync, type Rolldown } from 'vite';
 import { extraScripts } from '../src/start/extraScripts';
+import { writeLicences } from './licences';
 import { SCRIPT_TARGET } from './oldestWebView';
 
 /** The global of the runtime's script. */
@@ -104,7 +105,7 @@ async function bundle(entry: string, plugin: Plugin, output?: Rolldown.OutputOpt
     configFile: false,
     publicDir: false,
     logLevel: 'warn',
-    plugins: [plugin],
+    plugins: [plugin, writeLicences()],
     build: {
       outDir: 'dist/www/js',
       emptyOutDir: false,

@@ -41,7 +41,7 @@ export function appPackage(): Plugin {
       for (const name of startPageNames) emit(`${name}.html`, startPage(name, [script]));
       emit(`${READING_PAGE}.html`, readingPage(raw('<script defer src="epubload.js"></script>')));
       emit(`${READING_PAGE}.css`, Buffer.from(bundled(READING_SHEET)));
-      emit(DRAG_SCRIPT, dragScript());
+      emit(DRAG_SCRIPT, readFileSync('node_modules/sortablejs/Sortable.min.js'));
       for (const name of [...readdirSync('styles'), ROOMS_SHEET]) {
         if (name.endsWith('.css')) emit(`css/${name}`, styleSheet(name) as Buffer);
       }
@@ -53,13 +53,6 @@ export function appPackage(): Plugin {
       writeFileSync(join(dir as string, DEFINITION), demoDefinition());
     },
   };
-}
-
-function dragScript(): string {
-  const [licence, code] = ['LICENSE', 'Sortable.min.js'].map((file) =>
-    readFileSync(`node_modules/sortablejs/${file}`),
-  );
-  return `/*\n${licence}*/\n${code}`;
 }
 
 /** The renderer loads only when pictures are asked for. */
