@@ -134,7 +134,7 @@ test("After a deleted cart line the header's back button loads the categories an
 
 test.each([
   ['True', '', 'logoutFromApp', []],
-  ['false', 'YES', 'openPage', [2]],
+  ['false', 'YES', 'openPage', ['2']],
 ] as const)(
   'After a sign-out, with the app on "%s" and the page on "%s", %s follows',
   async (app, page, next, args) => {
