@@ -4,7 +4,7 @@ import { activePage } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
 import { wholeIn } from '../money';
 import { commerce } from '../state';
-import { type Cart, type CartSlot, cartLines, setQuantity, slotAt, withinStock } from './slots';
+import { type Cart, type CartSlot, cartLines, setQuantity, slotAt, stockLeft, withinStock } from './slots';
 
 /** The elements on the shown page. Both carts and both checkouts use the same ids, and those that were left stay. */
 export const shownParts = (selector: string): HTMLElement[] => all(selector, activePage() ?? document);
@@ -27,8 +27,12 @@ export function fillField(id: string, value: string | number): void {
 
 /** The lines to draw, each lowered to its stock first. */
 export function linesToDraw(cart: Cart): CartSlot[] {
-  for (const { n, quantity, stock } of cartLines(cart)) setQuantity(cart, n, withinStock(quantity, stock));
-  const lines = cartLines(cart);
+  const lines: CartSlot[] = [];
+  for (const line of cartLines(cart)) {
+    line.quantity = withinStock(line.quantity, stockLeft(line, lines));
+    setQuantity(cart, line.n, line.quantity);
+    lines.push(line);
+  }
   commerce.cartItemsArray = lines.map((line) => line.n);
   return lines;
 }
@@ -37,8 +41,8 @@ export function linesToDraw(cart: Cart): CartSlot[] {
 export function stepLine(cart: Cart, button: HTMLElement, n: number): void {
   const shown = wholeIn(shownField(`qty${n}`)?.value) || 0;
   const lowered = shown > 1 ? shown - 1 : shown;
-  const quantity =
-    button.textContent?.trim() === '+' ? withinStock(shown + 1, slotAt(cart, n).stock) : lowered;
+  const left = stockLeft(slotAt(cart, n), cartLines(cart));
+  const quantity = button.textContent?.trim() === '+' ? withinStock(shown + 1, left) : lowered;
   setQuantity(cart, n, quantity);
   fillField(`qty${n}`, quantity);
 }

@@ -115,6 +115,15 @@ export function deleteSlot(cart: Cart, n: number): void {
 export const withinStock = (quantity: number, stock: string): number =>
   quantity > wholeIn(stock) ? Math.max(wholeIn(stock), 0) : quantity;
 
+/** What these lines leave of a product's stock for another line of it. */
+export function stockLeft(
+  { n, productId, stock }: Pick<CartSlot, 'n' | 'productId' | 'stock'>,
+  lines: readonly CartSlot[],
+): string {
+  const others = lines.filter((line) => line.productId === productId && line.n !== n);
+  return String(others.reduce((left, line) => left - line.quantity, wholeIn(stock)));
+}
+
 export const subtotalOf = (lines: readonly Pick<CartSlot, 'price' | 'quantity'>[]): number =>
   lines.reduce((sum, line) => sum + amountIn(line.price) * line.quantity, 0);
 

@@ -1,6 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
 import { lineLike, mergeInto, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
-import { SHOP_CART, type SlotTexts, slotCount, writeSlot } from '../../commerce/cart/slots';
+import {
+  cartLines,
+  SHOP_CART,
+  type SlotTexts,
+  slotCount,
+  stockLeft,
+  writeSlot,
+} from '../../commerce/cart/slots';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { showBusy } from '../../platform/busy';
 import { all } from '../../platform/elements';
@@ -38,8 +45,6 @@ export function addListedProduct(
   persistent.set('EcomProductId', productId);
   if (currency) persistent.set('currency', currency);
   if (!sellsAt(numberIn(price))) return;
-  const known = stockOf(productId, stock);
-  if (wholeIn(known) <= 0) return alertPopUp(...catalogueWords.soldOut());
   add(1, {
     productId,
     name: productName,
@@ -49,7 +54,7 @@ export function addListedProduct(
     image: imageAddress,
     optionTitles: '',
     optionValues: '',
-    stock: known,
+    stock: stockOf(productId, stock),
   });
 }
 
@@ -91,8 +96,10 @@ export function addShownProduct(sellsAt: (price: number) => boolean): void {
 
 /** A sum above the stock stays so until the cart is drawn. Without a network the line is kept all the same. */
 function add(quantity: number, product: SlotTexts): void {
-  showBusy();
   const like = lineLike(SHOP_CART, product);
+  const left = stockLeft({ ...product, n: like?.n ?? 0 }, cartLines(SHOP_CART));
+  if (wholeIn(left) <= 0) return alertPopUp(...catalogueWords.soldOut());
+  showBusy();
   const stock = wholeIn(product.stock);
   if (like) mergeInto(SHOP_CART, like, quantity > stock ? stock : like.quantity + quantity, product);
   else {

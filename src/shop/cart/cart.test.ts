@@ -50,6 +50,23 @@ test("adds merge by product; a list's add has the row's own stock, not that of t
   ]);
 });
 
+test('all lines of a product share its stock', async () => {
+  store({ ecomproductId: 'C', ecomproductName: 'Cup', ecomquantity: '3' });
+  const choices = ['Red', 'Blue', 'Green'].map((title) => ({ title, amount: 0, label: title }));
+  const add = async (colour: number, quantity: string) => {
+    productPage('23.00', quantity, [{ id: '1', title: 'Colour', required: '1', choices }], [colour]);
+    call('addToCartEcom');
+    await settled();
+    return cartLines(SHOP_CART).map((line) => `${line.optionValues} ${line.quantity}`);
+  };
+  expect(await add(1, '2')).toEqual(['Red 2']);
+  expect(await add(2, '3')).toEqual(['Red 2', 'Blue 1']);
+  shown('.ui-stepper button')[1]?.click();
+  await settled();
+  expect(await add(3, '1')).toEqual(['Red 2', 'Blue 1']);
+  expect(phone.dialogs().join()).toContain('Quantity Out of Stock');
+});
+
 test('the coupon comes off before the extra taxes, and shipping is counted from the total before it', async () => {
   fillCart(SHOP_CART, { price: '1000', quantity: 2 });
   store({ ecomdiscountType: 'percentage', ecomcouponDiscount: '10.00' });

@@ -12,8 +12,8 @@ export interface ListRules {
   addLabel(): string;
   /** Whether a product without stock has no add button. */
   needsStock: boolean;
-  /** Whether the button of a product with options leads to its page, where they are chosen. */
-  asksOptions?: boolean;
+  /** Whether a product with options keeps its button without stock. */
+  keepsButton?: boolean;
 }
 
 const NO_PICTURE = 'images/no-image.png';
@@ -29,7 +29,7 @@ export const shopLists: Record<'pane' | 'category' | 'search' | 'offers' | 'feat
     read: (product) => ({ ...product, picture: pictureOrNone(product.picture) }),
     addLabel: ownLabel,
     needsStock: true,
-    asksOptions: true,
+    keepsButton: true,
   },
   category: {
     read: (product) =>
@@ -53,16 +53,17 @@ export function shopBox(listed: Product, list: keyof typeof shopLists): Markup {
   const { id, name, picture, currency, stock } = product;
   const price = offerPrice(product, rules.writePrice);
   const open = tap('openEcomDetailPage', id);
-  const isSold = !rules.needsStock || wholeIn(stock) > 0;
-  const add =
-    rules.asksOptions && product.hasOptions
-      ? open
-      : isSold && tap('addTocartEcommorce', id, name, picture, price, currency, stock);
+  const keepsButton = rules.keepsButton && product.hasOptions;
+  const isSold = !rules.needsStock || wholeIn(stock) > 0 || keepsButton === true;
+  // Options are chosen on the product's page.
+  const add = product.hasOptions
+    ? open
+    : tap('addTocartEcommorce', id, name, picture, price, currency, stock);
   return productBox(product, {
     open,
     price,
     gap: '',
     offer: product.offered && `${product.discount} % OFF`,
-    add: add && { label: rules.addLabel(), tap: add },
+    add: isSold && { label: rules.addLabel(), tap: add },
   });
 }
