@@ -1,6 +1,6 @@
 /** The event services, two feeds and the blog service. Their dates move with today's. */
 import { html, raw } from '../../../src/platform/markup';
-import { demoPicture } from '../../demoPicture';
+import { demoPicture, withServedPictures } from '../../demoPicture';
 import type { PathHandler, Service } from '../../service/handlers';
 import { concerts, happenings, notices, type Piece, posts, workshops } from './content';
 
@@ -66,14 +66,17 @@ const bandsintown: PathHandler = () =>
     })),
   );
 
-const rss: PathHandler = () =>
-  html`<rss version="2.0"><channel>${notices.map(
-    (
-      piece,
-      n,
-    ) => html`<item><title>${piece.title}</title><author>Harbour office</author><link>${SITE}/notices/${n}</link>
+const rss: PathHandler = (_body, world) =>
+  withServedPictures(
+    html`<rss version="2.0"><channel>${notices.map(
+      (
+        piece,
+        n,
+      ) => html`<item><title>${piece.title}</title><author>Harbour office</author><link>${SITE}/notices/${n}</link>
 <pubDate>${inDays(-2 * n).toUTCString()}</pubDate><description><![CDATA[${raw(imageOf(piece))}<p>${piece.words}</p>]]></description></item>`,
-  )}</channel></rss>`.toString();
+    )}</channel></rss>`.toString(),
+    world,
+  );
 
 const atom: PathHandler = () =>
   html`<feed xmlns="http://www.w3.org/2005/Atom">${posts.map(

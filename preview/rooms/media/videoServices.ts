@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
 import { html } from '../../../src/platform/markup';
+import { withServedPictures } from '../../demoPicture';
 import type { PathHandler, ServiceMethod } from '../../service/handlers';
 import { filmAt, filmNamed, numbered } from './content';
 
@@ -61,12 +62,15 @@ export const getVimeoJson: ServiceMethod = ({ url = '' }) =>
       )
     : 'no data found';
 
-const videoFeed: PathHandler = () =>
-  html`<rss version="2.0" ${MEDIA}><channel>${films(2, 7).map(
-    ({ id, title, date, picture }) =>
-      html`<item><title>${title}</title><pubDate>${date}</pubDate><media:thumbnail url="${picture}"/>
+const videoFeed: PathHandler = (_body, world) =>
+  withServedPictures(
+    html`<rss version="2.0" ${MEDIA}><channel>${films(2, 7).map(
+      ({ id, title, date, picture }) =>
+        html`<item><title>${title}</title><pubDate>${date}</pubDate><media:thumbnail url="${picture}"/>
 <media:content url="https://films.quorvel.example/${id}.mp4"/></item>`,
-  )}</channel></rss>`.toString();
+    )}</channel></rss>`.toString(),
+    world,
+  );
 
 const facebookVideos: PathHandler = (_body, _world, query) => {
   const isFirst = !query.has('after');

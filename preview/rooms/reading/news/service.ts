@@ -1,4 +1,4 @@
-import { demoPicture } from '../../../demoPicture';
+import { demoPicture, withServedPictures } from '../../../demoPicture';
 import type { PathHandler, Service } from '../../../service/handlers';
 import { record, tag } from '../../../service/xml';
 import { stateOf, type World } from '../../../world';
@@ -158,7 +158,7 @@ const newsSoap: Service = {
   getUserIdNews: ({ emailId }, world) => accountOf(world, emailId)?.id ?? '0',
 };
 
-const coastFeed: PathHandler = () => {
+const coastFeed: PathHandler = (_body, world) => {
   const items = coastNotes.map(([title, words, picture], at) =>
     record(
       'item',
@@ -166,7 +166,7 @@ const coastFeed: PathHandler = () => {
       tag('description', `<![CDATA[<p><img src="${demoPicture(picture)}"></p><p>${words}</p>]]>`),
     ),
   );
-  return tag('rss', tag('channel', ...items));
+  return withServedPictures(tag('rss', tag('channel', ...items)), world);
 };
 
 export const services = { 'news-soap': newsSoap };
