@@ -9,6 +9,7 @@ import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { html } from '../platform/markup';
 import { call } from '../platform/operations';
+import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
@@ -153,3 +154,21 @@ test('An inner screen has the back button, and its badge counts lines', () => {
     'localEcomCart1',
   ]);
 });
+
+test.each([
+  ['dish', 'openDetailPage', '103', 'SetClearDataCartview', 'productName', 'goBackFromOrderPageFood'],
+  ['product', 'openEcomDetailPage', '201', 'removeitem_new', 'ecomproductName', 'goBackFromOrderPageEcom'],
+] as const)(
+  'A %s that the back arrow brings up after an order loads again',
+  async (_, open, id, clear, name, goBack) => {
+    startCafe();
+    call(open, id);
+    await until('the product', () => shown('#productPrice').length);
+    const known = persistent.get(name);
+    showPage('page5');
+    call(clear);
+    call(goBack);
+    await until('its name', () => persistent.get(name));
+    expect([persistent.get(name), shown('#addtocartid').length]).toEqual([known, 1]);
+  },
+);

@@ -1,6 +1,8 @@
 import { elementsIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { activePage, PAGE_SHOWN } from '../../platform/pages';
+import { persistent } from '../../platform/stores';
 import { endCarousel, startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
 import { button, picture, screen, stepper } from '../../ui';
@@ -16,6 +18,7 @@ declare module '../../platform/operations' {
 }
 
 export interface ProductPage {
+  id: string;
   /** The buttons beside the one that adds. */
   footer: Content;
   addLabel: string;
@@ -23,7 +26,7 @@ export interface ProductPage {
 }
 
 /** The page before its product has come. Nothing can be added until then. */
-export function emptyProductPage({ footer, addLabel, add }: ProductPage): Markup {
+export function emptyProductPage({ id, footer, addLabel, add }: ProductPage): Markup {
   const addButton = button({
     id: 'addtocartid',
     label: addLabel,
@@ -32,7 +35,11 @@ export function emptyProductPage({ footer, addLabel, add }: ProductPage): Markup
     attributes: html`hidden`,
   });
   return screen(
-    { classes: 'product-detail', bottom: html`${footer}<div class="add-holder">${addButton}</div>` },
+    {
+      classes: 'product-detail',
+      attributes: html`data-id="${id}"`,
+      bottom: html`${footer}<div class="add-holder">${addButton}</div>`,
+    },
     html`<div id="productImgSlider" class="product-image wide">${picture('')}</div>
 <div class="product-facts"></div><div id="configurableProduct" class="product-attribute"></div>`,
   );
@@ -68,6 +75,22 @@ export function fillProductPage({
   endCarousel(slider);
   slider.innerHTML = html`${slides}`.toString();
   startCarousel(slider, { speed: 300, dots: 300, arrows: true, rightToLeft: isRightToLeft() });
+}
+
+/**
+ * An order takes away what is stored of the product on the page, by which it is added to the cart. When the back arrow
+ * brings the page up again, it has to load anew.
+ */
+export function reloadAfterOrder(
+  header: string,
+  name: 'productName' | 'ecomproductName',
+  open: (id: string) => void,
+): void {
+  document.addEventListener(PAGE_SHOWN, () => {
+    const addButton = activePage()?.querySelector(`${header} ~ .product-detail #addtocartid:not([hidden])`);
+    const page = addButton?.closest<HTMLElement>('.product-detail');
+    if (page && persistent.get(name) === null) open(page.dataset.id ?? '');
+  });
 }
 
 /** A document that holds no product counts as one that didn't come. */

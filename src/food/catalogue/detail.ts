@@ -10,6 +10,7 @@ import {
   productFacts,
   productIn,
   quantityLine,
+  reloadAfterOrder,
 } from '../../commerce/product/productPage';
 import { ownerMarkup } from '../../platform/cleaning';
 import { textIn } from '../../platform/definition';
@@ -41,7 +42,11 @@ export function openDetailPage(id: string): void {
     }),
     iconButton({ icon: 'icon-share', label: text.share_ui, classes: 'share', tap: tap('showMorefood') }),
   ];
-  showFoodScreen(emptyProductPage({ footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }), 3, 3);
+  showFoodScreen(
+    emptyProductPage({ id, footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }),
+    3,
+    3,
+  );
   persistent.set('productid', id);
   call('showProductdetails', id);
 }
@@ -107,5 +112,7 @@ export function play_youtube_food(slide: HTMLElement): void {
   const id = slide.dataset.youtube ?? '';
   call('playYoutubeSong', id, id);
 }
+
+reloadAfterOrder('.foodHeader', 'productName', (id) => call('openDetailPage', id));
 
 expose({ openDetailPage, showProductdetails, showDetail, checkConfigProductfood, play_youtube_food });

@@ -11,6 +11,7 @@ import {
   productFacts,
   productIn,
   quantityLine,
+  reloadAfterOrder,
 } from '../../commerce/product/productPage';
 import { commerce } from '../../commerce/state';
 import { ownerMarkup } from '../../platform/cleaning';
@@ -55,9 +56,10 @@ export function showEcomProductdetails(productId: string | number): Promise<bool
 }
 
 async function showEcomDetail(documentAddress: string): Promise<boolean> {
-  const footer = footerButtons(keptText('EcomProductId'));
+  const id = keptText('EcomProductId');
+  const footer = footerButtons(id);
   showShopScreen(
-    emptyProductPage({ footer, addLabel: text.add_to_cart_mcom, add: tap('addToCartEcom') }),
+    emptyProductPage({ id, footer, addLabel: text.add_to_cart_mcom, add: tap('addToCartEcom') }),
     3,
     3,
   );
@@ -133,6 +135,8 @@ export function limit(value: string, stock: string): void {
 export function play_youtube_ecom(slide: HTMLElement): void {
   call('playYoutubeSong', slide.dataset.youtube ?? '', '');
 }
+
+reloadAfterOrder('.ecomHeader', 'ecomproductName', (id) => call('openEcomDetailPage', id));
 
 expose({
   openEcomDetailPage,
