@@ -142,6 +142,18 @@ const CASES: Record<string, Case> = {
       expect(later).toEqual([first]);
     },
   },
+  'a charged card whose order fails, and the customer goes back and types no second one': {
+    ways: ['card'],
+    async run({ customer, methods }) {
+      customer.phone.plan({ method: methods.order, status: 500 });
+      await customer.pay('card');
+      onBackKeyDown();
+      await customer.wait();
+      customer.tap('card', { cnumber: '', cvvCode: '' });
+      await customer.wait();
+      expect([customer.result(), customer.phone.dialogs()]).toEqual(['placed', []]);
+    },
+  },
   'a charged card whose order fails, and the app is closed': {
     ways: ['card'],
     async run({ customer, methods, restart }) {

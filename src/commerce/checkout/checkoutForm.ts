@@ -4,7 +4,7 @@ import { currentUser } from '../../shell/start/userCheck';
 import { button, field, screen } from '../../ui';
 import { requiredField } from '../addresses/addressForm';
 import type { Action } from '../cart/cartMarkup';
-import { checkoutForm, totalledCart } from '../order/handOff';
+import { checkoutForm, isStillTotalled, totalledCart } from '../order/handOff';
 import type { Till } from '../order/tills';
 
 /** The frame of every checkout form; its one button stays at the lower edge. It notes the order that it is drawn for. */
@@ -22,7 +22,7 @@ export const checkoutScreen = (till: Till, content: Markup, action: Action): Mar
 /** The header's back button can bring a form up again after the cart was changed, or ordered. */
 export function isFormOutdated(till: Till): boolean {
   const order = checkoutForm().element('checkout')?.dataset.order;
-  return order !== undefined && order !== totalledCart(till);
+  return order !== undefined && !isStillTotalled(till, order);
 }
 
 /** A signed-in customer orders under the account's address. Who has signed in by phone number has none, and types one. */

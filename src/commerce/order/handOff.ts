@@ -68,13 +68,15 @@ export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
  * or cleared. It would then order the old lines at the new total.
  */
 export function isHandOffOutdated(till: Till): boolean {
-  const handedOver = keptText('handedOverCart');
-  return (
-    ['', '[]'].includes(keptText('OrderPayment')) || (handedOver !== '' && handedOver !== totalledCart(till))
-  );
+  const handedOver = keptText('handedOverCart') || totalledCart(till);
+  return ['', '[]'].includes(keptText('OrderPayment')) || !isStillTotalled(till, handedOver);
 }
 
 export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
+
+/** Whether a cart is as it was then, and was drawn last: the extra taxes that are stored are those of the last drawing. */
+export const isStillTotalled = (till: Till, then: string): boolean =>
+  then === totalledCart(till) && (persistent.get('miscTaxCart') ?? till.cart.count) === till.cart.count;
 
 /** The checkout's fields, whichever page is shown: the account pages hold the same ids. */
 export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));

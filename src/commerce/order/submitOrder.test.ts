@@ -4,6 +4,8 @@ import { CARD, customerAtCheckout } from '../../../test/rooms/payments';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
+import { type Cart, FOOD_CART, SHOP_CART } from '../cart/slots';
+import { beginDrawing } from '../charges/drawing';
 import { storeMiscTaxes } from '../charges/miscTax';
 import { commerce } from '../state';
 import type { Caller } from './tills';
@@ -81,6 +83,20 @@ test('The shop authorizes a card and sells under an id of its own, then orders',
   expect(order?.orderId).not.toBe(sale?.orderId);
   expect(JSON.parse(order?.shipping ?? '')).toMatchObject({ name: 'Ben "B" O\'Neill', city: '' });
 });
+
+test.each<[Caller, Cart, string]>([
+  ['food', SHOP_CART, 'bindCart'],
+  ['ecom', FOOD_CART, 'ecomCart_View'],
+])(
+  '%s: once the other cart was drawn, its taxes and its total count for no order',
+  async (caller, other, cart) => {
+    const customer = customerAtCheckout(caller);
+    await customer.openPayment();
+    beginDrawing(other);
+    await customer.pay('cash');
+    expect([customer.sent(/Registration|Order$/), customer.opened]).toEqual([[], [cart]]);
+  },
+);
 
 test('A card that the shop does not authorize is not charged', async () => {
   const customer = customerAtCheckout('ecom');

@@ -10,11 +10,11 @@ import { askUnderId, isRefusal, renewCardOrderId } from '../order/orderIds';
 import { type PaymentRegistrationReply, registrationIn } from '../order/orderRecords';
 import { isPaying, payOnce } from '../order/payOnce';
 import { type Route, submitAs } from '../order/submitOrder';
-import { isFood } from '../order/tills';
+import { currentTill, isFood } from '../order/tills';
 import { commerce } from '../state';
 import { type Card, type CardCheck, cardDetail, cardRefusal } from './cardChecks';
 import { paymentElement } from './panels';
-import { emptyCardFields } from './paymentScreen';
+import { emptyCardFields, sendPaidOrder } from './paymentScreen';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -33,7 +33,8 @@ export interface CardRules {
 }
 
 export async function payByCard({ checks, sale }: CardRules = {}): Promise<void> {
-  if (isPaying()) return;
+  // Who has paid already needs no second card.
+  if (isPaying() || sendPaidOrder(currentTill())) return;
   persistent.set('paypalTypeButton', 'paypalPro');
   const card = typedCard();
   const refusal = cardRefusal(card, checks);
