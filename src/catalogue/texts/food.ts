@@ -276,6 +276,5 @@ export const foodTexts = {
   wwearesorry_food: ['We are sorry', 'نأسف لذلك'],
   toText_food: [' to ', 'إلى'],
   // The cart
-  ordered_alone_food: ['This dish cannot be ordered together with the others in your cart. Shall it take their place?', 'لا يمكن طلب هذا الطبق مع الأطباق الأخرى في سلتك. هل تريد وضعه مكانها؟'],
-  replace_food: ['Replace', 'استبدال'],
+  ordered_alone_food: ['This dish cannot be ordered with the others in your cart. Shall it replace them?', 'لا يمكن طلب هذا الطبق مع الأطباق الأخرى في سلتك. هل تريد وضعه مكانها؟'],
 } as const satisfies Texts;

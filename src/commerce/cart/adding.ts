@@ -2,7 +2,15 @@ import { nativeAlert } from '../../platform/dialogs';
 import { alertDismissed } from '../../shell/alerts';
 import { numberIn, wholeIn } from '../money';
 import { chosenOptions, productPart } from '../product/options';
-import { type Cart, type CartSlot, cartLines, type SlotTexts, writeSlot } from './slots';
+import {
+  type Cart,
+  type CartSlot,
+  cartLines,
+  type SlotTexts,
+  slotCount,
+  withinStock,
+  writeSlot,
+} from './slots';
 
 /** The alert for a required option that has no choice; the option's name follows the message. */
 export interface OptionAlert {
@@ -48,9 +56,19 @@ export const lineLike = (cart: Cart, added: SlotTexts): CartSlot | undefined =>
       line.optionValues === added.optionValues,
   );
 
-/** All pieces of a merged line cost what the customer has just seen. Where no stock is known now, the former one stays. */
-export function mergeInto(cart: Cart, line: CartSlot, quantity: number, added: SlotTexts): void {
-  const { price, currency } = added;
-  const stock = Number.isNaN(wholeIn(added.stock)) ? line.stock : added.stock;
-  writeSlot(cart, { ...line, quantity, price, currency, stock });
+/**
+ * Adds to the line that is like it, or opens one, and answers its slot. All pieces of a line cost what the customer has
+ * just seen. Where no stock is known now, the former one stays.
+ */
+export function addLine(cart: Cart, quantity: number, added: SlotTexts): number {
+  const like = lineLike(cart, added);
+  const n = like?.n ?? slotCount(cart) + 1;
+  const stock = like && Number.isNaN(wholeIn(added.stock)) ? like.stock : added.stock;
+  writeSlot(cart, {
+    ...added,
+    n,
+    stock,
+    quantity: like ? withinStock(like.quantity + quantity, stock) : quantity,
+  });
+  return n;
 }

@@ -1,12 +1,5 @@
-import { lineLike, mergeInto, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
-import {
-  deleteSlot,
-  FOOD_CART,
-  type SlotTexts,
-  slotCount,
-  withinStock,
-  writeSlot,
-} from '../../commerce/cart/slots';
+import { addLine, lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
+import { deleteSlot, FOOD_CART } from '../../commerce/cart/slots';
 import { twoDecimals } from '../../commerce/money';
 import { showBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
@@ -44,21 +37,14 @@ async function addShownProduct(quantity: number): Promise<void> {
     stock: keptText('quantity'),
     ...options,
   };
-  const like = lineLike(FOOD_CART, product);
-  const inTheWay = linesInTheWay(like);
+  const inTheWay = linesInTheWay(lineLike(FOOD_CART, product));
   if (inTheWay.length > 0 && !(await replacesOthers())) return;
   showBusy();
   for (const { n } of inTheWay) deleteSlot(FOOD_CART, n);
-  if (like) mergeInto(FOOD_CART, like, withinStock(like.quantity + quantity, product.stock), product);
-  else openSlot(quantity, product);
+  const n = addLine(FOOD_CART, quantity, product);
+  for (const key of ['foodType', 'backorder'] as const) persistent.set(`${key}${n}`, keptText(key));
   persistent.set('DeleteCalled', 'false');
   laterHere(() => call('bindCart'), 100);
-}
-
-function openSlot(quantity: number, product: SlotTexts): void {
-  const n = slotCount(FOOD_CART) + 1;
-  writeSlot(FOOD_CART, { n, quantity, ...product });
-  for (const key of ['foodType', 'backorder'] as const) persistent.set(`${key}${n}`, keptText(key));
 }
 
 export function deleteFromCart(n: number): void {

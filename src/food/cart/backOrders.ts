@@ -20,7 +20,6 @@ const isOnBackOrder = (key: 'backorder' | `backorder${number}`): boolean => whol
 /** Whether the customer gives up the lines in its way. */
 export async function replacesOthers(): Promise<boolean> {
   const isHere = stayingHere();
-  const buttons = `${text.cccancel_food},${text.replace_food}`;
-  const pressed = await pressedButton(text.ordered_alone_food, text.cart_food, buttons);
+  const pressed = await pressedButton(text.ordered_alone_food, text.cart_food, text.cancel_yes_services);
   return pressed === 2 && isHere();
 }

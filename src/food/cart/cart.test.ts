@@ -80,11 +80,11 @@ describe('adding', () => {
     expect(shown('.cart-line')).toHaveLength(2);
     replaced('bindCart');
     expect(await answered('Cancel')).toBe('1: 1 × 10.00,2: 1 × 10.00');
-    expect(await answered('Replace')).toBe('3: 2 × 4.00 Size:Box  6 pcs');
+    expect(await answered('Yes')).toBe('3: 2 × 4.00 Size:Box  6 pcs');
     add('4', '1');
     store({ productid: '8', backorder: '0' });
     expect(await answered('Cancel')).toBe('3: 3 × 4.00 Size:Box  6 pcs');
-    expect(await answered('Replace')).toBe('4: 2 × 4.00 Size:Box  6 pcs');
+    expect(await answered('Yes')).toBe('4: 2 × 4.00 Size:Box  6 pcs');
   });
 
   test('after an order the next line takes slot 1, and no old slot comes back', () => {

@@ -1,13 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
-import { lineLike, mergeInto, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
-import {
-  cartLines,
-  SHOP_CART,
-  type SlotTexts,
-  slotCount,
-  stockLeft,
-  writeSlot,
-} from '../../commerce/cart/slots';
+import { addLine, lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
+import { cartLines, SHOP_CART, type SlotTexts, stockLeft } from '../../commerce/cart/slots';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { showBusy } from '../../platform/busy';
 import { all } from '../../platform/elements';
@@ -94,18 +87,14 @@ export function addShownProduct(sellsAt: (price: number) => boolean): void {
   });
 }
 
-/** A sum above the stock stays so until the cart is drawn. Without a network the line is kept all the same. */
+/** Without a network the line is kept all the same. */
 function add(quantity: number, product: SlotTexts): void {
-  const like = lineLike(SHOP_CART, product);
-  const left = stockLeft({ ...product, n: like?.n ?? 0 }, cartLines(SHOP_CART));
+  const n = lineLike(SHOP_CART, product)?.n ?? 0;
+  const left = stockLeft({ ...product, n }, cartLines(SHOP_CART));
   if (wholeIn(left) <= 0) return alertPopUp(...catalogueWords.soldOut());
   showBusy();
-  const stock = wholeIn(product.stock);
-  if (like) mergeInto(SHOP_CART, like, quantity > stock ? stock : like.quantity + quantity, product);
-  else {
-    writeSlot(SHOP_CART, { n: slotCount(SHOP_CART) + 1, quantity, ...product });
-    persistent.set('ecomflag', '1');
-  }
+  addLine(SHOP_CART, quantity, product);
+  persistent.set('ecomflag', '1');
   if (!checkNetworkConnection()) return;
   persistent.set('ecomDeleteCalled', 'false');
   laterHere(() => call('ecomCart_View'), 500);

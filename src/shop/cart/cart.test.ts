@@ -40,7 +40,7 @@ test("adds merge by product; a list's add has the row's own stock, not that of t
   }
   const lines = () =>
     cartLines(SHOP_CART).map((line) => `${line.productId} ${line.quantity} × ${line.price}`);
-  expect(lines()).toEqual(['A 2 × 16.5', 'B 1 × 0', 'C 5 × 23']);
+  expect(lines()).toEqual(['A 2 × 16.5', 'B 1 × 0', 'C 3 × 23']);
   await until('the totals', () => summary().length);
   expect(lines()[2]).toBe('C 3 × 23');
   expect(stored('ecomsubtotal', 'ecomcartQuantitywise', 'ecomAvailquantity2')).toEqual([
