@@ -42,14 +42,16 @@ export function forgetFormerUser(): void {
 export function clearSessionKeys(): void {
   forgetFormerUser();
   for (const key of ['fbId', 'fbemailId', 'fbuserName', 'SignUp'] as const) persistent.set(key, '');
+  // An unconfirmed sign-up can still be confirmed without it.
+  secrets.remove('verifipassword');
+  forgetFreeSignUp();
   persistent.set('userLoginStatus', 'false');
   persistent.set('fromfacebookloginstatus', 'false');
 }
 
-/** The modules sign the app's user in by these; a sign-up has left its own. */
+/** The modules sign the app's user in by these. */
 export function forgetPasswords(): void {
-  for (const key of ['loginpassword', 'verifipassword'] as const) secrets.remove(key);
-  forgetFreeSignUp();
+  secrets.remove('loginpassword');
   for (const key of ['passwordforautologin', 'signUppassword'] as const) sessionSecrets.remove(key);
   for (const key of ['emailforautologin', 'signUpemail', 'signUpcontact'] as const) session.remove(key);
 }

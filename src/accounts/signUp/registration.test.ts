@@ -9,7 +9,7 @@ import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { currentUser } from '../../shell/start/userCheck';
-import { forgetPasswords } from '../formerUser';
+import { clearSessionKeys } from '../formerUser';
 import { successFileuploaded } from './registration';
 import { callServiceData } from './registrationForm';
 import { signup } from './signUpPage';
@@ -187,7 +187,7 @@ test('The code is mailed once more, to a user who has one', async () => {
     ],
   ]);
   // A logout takes the password alone: the sign-up can still be confirmed.
-  forgetPasswords();
+  clearSessionKeys();
   expect(await resend()).toContain(VERIFY_CODE);
   expect(phone.received().at(-1)?.fields).toContainEqual(['password', '']);
   expect(PASSWORDS.map(secrets.get)).toEqual([null, null]);
