@@ -91,6 +91,8 @@ function settleOrders(): void {
   persistent.remove('successonback');
   // A pick-up that was cut off may be sent again: it keeps its id.
   persistent.remove('pickUpdublicate');
+  // The form of one that was waiting for a sign-in is gone.
+  persistent.remove('pickUpSignup');
   const placed = placedTill();
   if (placed) takeOut(placed, keptText('placedCart'));
   sendOwedCalls();

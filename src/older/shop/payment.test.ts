@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { stored } from '../../../test/rooms/carts';
 import { shown } from '../../../test/rooms/catalogue';
 import { store } from '../../../test/rooms/commerce';
@@ -17,7 +17,10 @@ test.each([
   async (total, amount) => {
     const customer = customerAtCheckout('ecom');
     store({ ecomnewgtotal: total, Zeronewgtotal: '0' });
+    const alert = vi.spyOn(window, 'alert').mockReturnValue();
+    onTestFinished(() => alert.mockRestore());
     await customer.openPayment();
+    expect(alert).not.toHaveBeenCalled();
     const form = new DOMParser().parseFromString(keptText('paypalFormHtml'), 'text/html');
     const fields = Array.from(form.querySelectorAll('input'), ({ name, value }) => `${name}=${value}`);
     expect(fields.slice(-5, -1)).toEqual([
