@@ -18,7 +18,7 @@ const commands = {
   try(args) {
     needChromium();
     process.env.TEST_PATIENCE ??= '5000';
-    tool('vitest', ['run', ...args]);
+    tool('vitest', ['run', '--silent=passed-only', ...args]);
   },
   bench(args) {
     needChromium();

@@ -2,6 +2,7 @@ import type { Markup } from '../platform/markup';
 import { session } from '../platform/stores';
 import { whenLeft } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
+import { holderOf } from '../shell/navigation/screens';
 
 declare module '../platform/stores' {
   interface SessionKeys {
@@ -17,7 +18,7 @@ let aboveListing: string | null = null;
 export function placeForm(form: Markup, level: number): void {
   const holder = session.get('DirFormAppendIndex') ?? aboveListing;
   session.remove('DirFormAppendIndex');
-  if (holder) appendHtml(form, Number(holder), holder);
+  if (holder) appendHtml(form, holderOf(Number(holder)), holder);
   else appendHtml(form, 2, level);
   aboveListing = holder;
   whenLeft(() => {

@@ -2,12 +2,11 @@ import type { Markup } from '../platform/markup';
 import { stayingHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { type Loading, loadScreen } from '../shell/loadScreen';
-import { nextLevel } from '../shell/navigation/screens';
+import { holderOf, nextLevel } from '../shell/navigation/screens';
 import { button, keepingPlace } from '../ui';
 
 /** Draws a screen into the holder of its level. */
-export const showAt = (level: number, screen: Markup): void =>
-  appendHtml(screen, level === 1 ? '' : level, level);
+export const showAt = (level: number, screen: Markup): void => appendHtml(screen, holderOf(level), level);
 
 /**
  * Draws a list that was opened from the screen in view, or draws it again in its place. A category of sources has a holder

@@ -6,6 +6,7 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { closeWebsite } from '../shell/navigation/closeWebsite';
+import { holderOf } from '../shell/navigation/screens';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 
@@ -60,7 +61,7 @@ test.each([
 ])('The back key returns from a website opened %s', async (_, screens, isVideo, recorded, page) => {
   startPhone();
   showPage('page1');
-  for (let level = 1; level <= screens; level++) appendHtml(html`…`, level === 1 ? '' : level, level);
+  for (let level = 1; level <= screens; level++) appendHtml(html`…`, holderOf(level), level);
   state.isDailymotionVideoPlaying = isVideo;
   openWebPage('http://a.example');
   expect([session.get('pageLevel'), activePage()?.id]).toEqual(recorded);

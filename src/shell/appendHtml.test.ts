@@ -6,6 +6,7 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from './appendHtml';
 import { headerBar } from './header/headerBar';
 import { setHeaderImage } from './header/headerLook';
+import { holderOf } from './navigation/screens';
 import { state } from './state';
 
 const BUTTONS = ['logo', 'mainback', 'mainbackfoodecom', 'shopmenu', 'reload', 'bookmark'];
@@ -18,7 +19,7 @@ test('A screen fills its holder and is recorded for the back key', () => {
   session.set('appPageCsize', 'bigContent');
   document.getElementById('contentHolder3')?.append('Earlier');
   appendHtml(html`<p>First</p>`, '', 1);
-  appendHtml(html`<p>Third</p>`, '3', '3');
+  appendHtml(html`<p>Third</p>`, 3, '3');
   const holder = document.getElementById('contentHolder3');
   expect([holder?.textContent, holder?.className]).toEqual(['Third', 'page-content bigContent']);
   expect(document.getElementById('contentHolder')?.textContent).toBe('First');
@@ -95,7 +96,7 @@ test.each<[string, number, number | '', number, string | undefined, string]>([
   persistent.set('layout', 'bottom');
   persistent.set('AppName', 'The best cakes in the town');
   addHeaderBar(html`<header class="bar" id="old"></header>`);
-  appendHtml(html`<p>Page</p>`, holder, level, name);
+  appendHtml(html`<p>Page</p>`, holderOf(holder || 1), level, name);
   const shown = shownButtons(String(holder)).replaceAll(/\w+/g, (id) => id + holder);
   expect(shown).toBe(buttons);
   const titles = Array.from(document.querySelectorAll('header.bar h1'), (title) => title.textContent);

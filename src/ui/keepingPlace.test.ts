@@ -3,6 +3,7 @@ import { startPhone } from '../../test/phone';
 import { html } from '../platform/markup';
 import { activePage } from '../platform/pages';
 import { appendHtml } from '../shell/appendHtml';
+import { holderOf } from '../shell/navigation/screens';
 import { keepingPlace } from './keepingPlace';
 
 const LONG = html`<div style="height:5000px"></div>`;
@@ -16,6 +17,6 @@ test.each([
     page.style.cssText = 'height:400px;overflow:auto';
   appendHtml(LONG, 2, 2);
   activePage()?.scrollTo(0, 300);
-  keepingPlace(() => appendHtml(LONG, holder, 2));
+  keepingPlace(() => appendHtml(LONG, holderOf(holder), 2));
   expect(activePage()?.scrollTop).toBe(place);
 });

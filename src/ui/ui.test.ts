@@ -10,6 +10,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { headerBar } from '../shell/header/headerBar';
 import { headerButtons } from '../shell/header/headerButtons';
 import { onBackKeyDown } from '../shell/navigation/backKey';
+import { holderOf } from '../shell/navigation/screens';
 import { showEcomMenu } from '../shell/pageHelpers';
 import * as ui from '.';
 
@@ -18,7 +19,7 @@ async function start(settings: Record<string, string> = {}) {
   await loadStyles('structure', 'newUiCSS', 'appTheme');
   return phone;
 }
-const draw = (content: Content, level = 1) => appendHtml(html`${content}`, level === 1 ? '' : level, level);
+const draw = (content: Content, level = 1) => appendHtml(html`${content}`, holderOf(level), level);
 const one = (selector: string) => all(selector)[0] as HTMLElement;
 const isSeen = (selector: string) => all(selector).some((element) => element.getClientRects().length > 0);
 const calls = () => {

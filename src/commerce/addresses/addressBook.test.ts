@@ -7,6 +7,7 @@ import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { keptText, persistent, session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
+import { holderOf } from '../../shell/navigation/screens';
 import { addressOf } from './address';
 import { addressFields, shippingToggle } from './addressForm';
 
@@ -20,7 +21,7 @@ const showForm = (holder: number) =>
   appendHtml(
     html`${addressFields('Billing', { labels })}<input id="bemail">${shippingToggle('Other')}
 <div class="shipping-address" hidden>${addressFields('Shipping', { labels })}</div>`,
-    holder,
+    holderOf(holder),
     holder,
   );
 const entry = (kind: string, name: string, country = 'SE') =>

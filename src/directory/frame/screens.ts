@@ -4,6 +4,7 @@ import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { holderOf } from '../../shell/navigation/screens';
 import { takeTabBar } from '../../shell/navigation/tabBar';
 import { takeOver } from '../../shell/navigation/takeOver';
 import { showHideAd, stopScroll } from '../../shell/pageHelpers';
@@ -24,7 +25,7 @@ export function drawDirectoryScreen(screen: Markup, level: number, holder = leve
   persistent.set('hidebootomforce', 'true');
   // For the back key. The dispatcher sets it too, but a beacon opens the page past that.
   persistent.set('directoryOpen', 'true');
-  appendHtml(screen, holder === 1 ? '' : holder, level);
+  appendHtml(screen, holderOf(holder), level);
   resetDirectoryHeader();
 }
 

@@ -14,6 +14,7 @@ import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { type Content, html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { holderOf } from '../../shell/navigation/screens';
 import { currentUser } from '../../shell/start/userCheck';
 import { heading, screen } from '../../ui';
 import { foodModule } from './module';
@@ -51,7 +52,7 @@ export function showFoodAccount({ contact, billing, shipping }: AccountForms): v
 }
 
 const showForms = (level: number, forms: Content): void =>
-  foodModule.show(screen({ classes: 'customer-account' }, forms), level, level);
+  foodModule.show(screen({ classes: 'customer-account' }, forms), holderOf(level), level);
 
 export function foodAccountForms(): AccountForms {
   const phoneNumber = `${text.telephone_mcom} No`;

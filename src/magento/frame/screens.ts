@@ -5,6 +5,7 @@ import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText, persistent } from '../../platform/stores';
 import { dressHeaders } from '../../shell/header/headerLook';
+import { holderOf } from '../../shell/navigation/screens';
 import { returnToHome } from '../../shell/start/getStarted';
 import { state } from '../../shell/state';
 import {
@@ -50,7 +51,7 @@ export function showStoreScreen({ place, id, menu, way }: Frame, body: Markup): 
     ],
     end: way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
   });
-  showModuleScreen(html`${header}${body}${menu && storeMenu(menu)}`, level > 1 ? level : '', level, '');
+  showModuleScreen(html`${header}${body}${menu && storeMenu(menu)}`, holderOf(level), level, '');
   // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.
   if (level === 1)
     for (const bar of all('.page:not(.shown) .magentoHeader')) bar.parentElement?.replaceChildren();

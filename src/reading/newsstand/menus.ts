@@ -1,3 +1,4 @@
+import { holderOf } from '../../shell/navigation/screens';
 /** The newsstand's menus: behind the header's menu button, and in the slide menu of that layout. */
 
 import { text } from '../../catalogue/quorvel_language';
@@ -27,7 +28,7 @@ declare module '../../platform/operations' {
 /** Shows a screen with its menu. Below the first level it stands in the holder of its level's number. */
 export function showStand(screen: Markup, entries: readonly (MenuEntry | false)[], level = 1): void {
   const menu = sideMenu({ classes: 'sub-menu newsstand-menu', entries });
-  appendHtml(html`${screen}${menu}`, level === 1 ? '' : level, level, text.news_newsstand);
+  appendHtml(html`${screen}${menu}`, holderOf(level), level, text.news_newsstand);
 }
 
 export const isStandShown = (): boolean => Boolean(activePage()?.querySelector('.newsstand-menu'));

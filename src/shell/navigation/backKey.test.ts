@@ -7,6 +7,7 @@ import { appendHtml } from '../appendHtml';
 import { headerBar } from '../header/headerBar';
 import { state } from '../state';
 import { onBackKeyDown } from './backKey';
+import { holderOf } from './screens';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -41,7 +42,7 @@ function phoneOn(layout: string, entries: string[] = ['about', 'menu'], settings
 function goDown(levels: number, position: number | string = 0): void {
   session.set('pageIndex', String(position));
   for (let level = 1; level <= levels; level++) {
-    appendHtml(html`<p>Level ${level}</p>`, level === 1 ? '' : level, level);
+    appendHtml(html`<p>Level ${level}</p>`, holderOf(level), level);
   }
 }
 

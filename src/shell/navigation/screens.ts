@@ -14,8 +14,17 @@ declare module '../../platform/stores' {
   }
 }
 
-/** The number that ends a holder's id; the holder of the first level has none. */
-export type ContainerNumber = number | '' | `${number}`;
+/** The start page's holders for screens, by the number that ends their ids; that of the first level has none. */
+const HOLDERS = ['', 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 25] as const;
+
+export type ContainerNumber = (typeof HOLDERS)[number];
+
+/** For modules that keep a holder for each of their levels. */
+export function holderOf(level: number): ContainerNumber {
+  const holder = HOLDERS.find((number) => number === (level === 1 ? '' : level));
+  if (holder === undefined) throw new Error(`There is no holder for level ${level}`);
+  return holder;
+}
 
 /** Draws a screen into its holder, in the theme's size, and records it for the back key; returns the page's id. */
 export function drawScreen(
@@ -24,14 +33,13 @@ export function drawScreen(
   level: number | string,
   size: string | null,
 ): string {
-  leaveScreen();
   const holder = document.getElementById(`contentHolder${pageNo}`);
+  if (!holder) throw new Error(`The start page has no contentHolder${pageNo}`);
+  leaveScreen();
   const page = pageOf(pageNo);
-  if (holder) {
-    holder.innerHTML = html.toString();
-    addClasses(holder, size);
-    holder.classList.toggle('themed', holder.querySelector('.ui-screen, .ui-panes, .ui-header') !== null);
-  }
+  holder.innerHTML = html.toString();
+  addClasses(holder, size);
+  holder.classList.toggle('themed', holder.querySelector('.ui-screen, .ui-panes, .ui-header') !== null);
   session.set('pageLevel', String(level));
   session.set(`pageContainer${Number(level)}`, String(page));
   state.isPageNew = false;

@@ -65,7 +65,7 @@ test('With tabs and an automatic first page, deeper pages and those behind More 
   await appOf('bottom', 'ABCDEF', firstScreen);
   const hasArrow = () => document.getElementById('mainback')?.hidden === false;
   const seen = [hasArrow()];
-  for (const level of [2, 3]) appendHtml(html`deeper`, level, level);
+  for (const level of [2, 3] as const) appendHtml(html`deeper`, level, level);
   await press();
   seen.push(hasArrow());
   openPage(5);

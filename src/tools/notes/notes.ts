@@ -9,7 +9,7 @@ import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { normalView } from '../../shell/header/headerButtons';
 import { restoreLanguage } from '../../shell/language';
-import { nextLevel } from '../../shell/navigation/screens';
+import { type ContainerNumber, nextLevel } from '../../shell/navigation/screens';
 import { state } from '../../shell/state';
 import { inASecond } from '../toolScreen';
 import { addNote, changeNote, dateFormate, dateReturn, hasNotes, noteOf, removeNote } from './notePad';
@@ -132,7 +132,7 @@ function shareNotes(handle: string): void {
 
 const messageOf = (handle: string): string => noteOf(handle)?.message ?? '';
 
-function show(screen: Markup, holder: number, level?: number): void {
+function show(screen: Markup, holder: ContainerNumber, level?: number): void {
   inASecond(() => {
     const at = level ?? nextLevel(holder);
     if (holder === LIST) listLevel = at;

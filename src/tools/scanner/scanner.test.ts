@@ -4,6 +4,7 @@ import { byId } from '../../platform/elements';
 import { html, type Markup } from '../../platform/markup';
 import { session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
+import { holderOf } from '../../shell/navigation/screens';
 import { barcodeScanner, getBarCodeText } from './scanner';
 import { ValidUrl } from './ValidUrl';
 
@@ -81,7 +82,7 @@ test.each([
   ['below another screen', [codeBlock(), html`An offer of a beacon`]],
 ])('a scan for a stamp card that is %s is not kept for the next typed code', (_, screens) => {
   startPhone();
-  for (const [at, screen] of screens.entries()) appendHtml(screen, 3 + at, 3);
+  for (const [at, screen] of screens.entries()) appendHtml(screen, holderOf(3 + at), 3);
   session.set('fromLoyalty', 'true');
   getBarCodeText('4711', 'QR_CODE');
   expect([session.get('fromLoyalty'), session.get('FromScaner'), session.get('codeValue')]).toEqual([
