@@ -32,6 +32,7 @@ test.each<[string, Partial<Charges>, number, number]>([
 
 test.each<[string, Partial<Charges>, number, number]>([
   ['extra tax after the coupon', { subtotal: 200, coupon: 20, miscTaxes: [share] }, 189, 189],
+  ['the subtotal as it is listed', { subtotal: 0.945, tax: 0.13, delivery: 4.9 }, 1.075, 5.97],
   ['shipping last', { subtotal: 100, discount: 5, tax: 13.5, delivery: 4.9, miscTaxes: [flat] }, 109, 113.9],
   ['a coupon above the order', { subtotal: 10, coupon: 30, delivery: 4, miscTaxes: [share] }, -21, 0],
 ])('the total of a shop order: %s', (_, given, beforeShipping, total) => {

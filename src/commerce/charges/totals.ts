@@ -47,10 +47,12 @@ export function foodTotals(charges: Charges, tipPercent: number): { tip: number;
 export function shopTotals(charges: Charges): { beforeShipping: number; total: number } {
   const reduced = charges.subtotal - charges.coupon;
   const extra = inCents(miscTaxSum(charges.miscTaxes, reduced));
-  const taxed = reduced - charges.discount + charges.tax;
+  const beforeShipping = reduced - charges.discount + charges.tax + extra;
+  // An offer's price may have more decimals than the subtotal that is listed, and the rows have to add up.
+  const unlisted = charges.subtotal - inCents(charges.subtotal);
   return {
-    beforeShipping: withoutNoise(taxed + extra),
-    total: withoutNoise(taxed + charges.delivery + extra),
+    beforeShipping: withoutNoise(beforeShipping),
+    total: withoutNoise(beforeShipping - unlisted + charges.delivery),
   };
 }
 
