@@ -18,10 +18,9 @@ export function drawCheckout(caller: Caller, draw: () => void): void {
   noteEntries();
   draw();
   const user = currentUser();
-  // What a guest has typed is his own also once he has signed in.
-  if (typed?.caller !== caller || (typed.user !== '' && typed.user !== user))
+  // Half of a guest's address would mix with the saved one of the customer whom he has signed in as.
+  if (typed?.caller !== caller || typed.user !== user)
     typed = { caller, user, entries: new Map(), shipsElsewhere: false };
-  typed.user = user;
   const toggle = checkoutForm().element('showBillingAddress');
   if (typed.shipsElsewhere && toggle) call('showShippingAddress', toggle);
   enterAgain();
