@@ -36,7 +36,7 @@ declare module '../../platform/stores' {
     paymentMethodForPaypal: string;
     /** "paypal" while the host shows the checkout of an order that has been sent. */
     paypaldublicate: string;
-    /** "true" once the pick-up order of this cart has gone out. */
+    /** Earlier versions marked a cart so whose pick-up had gone out; a phone may hold it. */
     pickUpdublicate: string;
 
     // The owner's settings

@@ -46,7 +46,9 @@ export function markPlaced(till: Till): void {
 /** Whose order is finished while its cart is still there. */
 export function placedTill(): Till | undefined {
   const [caller = '', id] = keptText('placedOrder').split(' ');
-  return id && id === persistent.get('foodRandomId') ? tillOf(caller) : undefined;
+  const till = tillOf(caller);
+  const isThere = id && id === persistent.get('foodRandomId') && cartMark(till) === keptText('placedCart');
+  return isThere ? till : undefined;
 }
 
 /** Sends the order of a card that is charged. */
@@ -89,12 +91,9 @@ function destinationOf({ call }: OwedCall): string {
 /** At the start of the app: finishes what the last run has left of an order. */
 function settleOrders(): void {
   persistent.remove('successonback');
-  // A pick-up that was cut off may be sent again: it keeps its id.
-  persistent.remove('pickUpdublicate');
-  // The form of one that was waiting for a sign-in is gone.
+  // The form of a pick-up that was waiting for a sign-in is gone.
   persistent.remove('pickUpSignup');
-  const placed = placedTill();
-  if (placed) takeOut(placed, keptText('placedCart'));
+  placedTill()?.clear();
   sendOwedCalls();
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { store } from '../../../test/rooms/commerce';
+import { fillCart, store } from '../../../test/rooms/commerce';
 import { customerAtCheckout } from '../../../test/rooms/payments';
+import { FOOD_CART } from '../../commerce/cart/slots';
 import { call } from '../../platform/operations';
 import { activePage, showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
@@ -74,6 +75,20 @@ test.each([
   goAway();
   await customer.press('Retry');
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
+});
+
+test('What was added while a pick-up went out is ordered by the next one', async () => {
+  const customer = customerAtCheckout('food');
+  const letThrough = customer.line.holdReply('foodOrder');
+  customer.tap('pickup');
+  await customer.wait();
+  fillCart(FOOD_CART, { name: 'Scone' });
+  letThrough();
+  await customer.wait();
+  expect([customer.result(), customer.phone.dialogs().length]).toEqual([undefined, 1]);
+  await customer.pay('pickup');
+  const ordered = customer.sent(/Order$/).map(({ order }) => JSON.parse(order ?? '').length);
+  expect([ordered, customer.result()]).toEqual([[2, 1], 'placed']);
 });
 
 test('No way back makes a delivery of a pick-up', async () => {

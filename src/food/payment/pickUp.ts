@@ -42,14 +42,11 @@ export interface PickUpRules {
   needsTime(): boolean;
   /** How the total is written once the delivery is taken off. */
   reducedTotal(amount: number): string;
-  /** Whether a cart that was ordered is marked, until it is cleared. */
-  marksCart: boolean;
 }
 
 const PICK_UP: PickUpRules = {
   needsTime: isTimeRequired,
   reducedTotal: String,
-  marksCart: true,
 };
 
 export async function submitPickUp(rules: PickUpRules): Promise<void> {
@@ -74,7 +71,6 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
   order.id = renewOrderId(order.till);
   const reply = await askService(registrationCall(order, { detail: 'pickup', amount: charges.total }));
   if (registrationIn(reply).payment !== 'pickup') return tellRefused();
-  if (rules.marksCart && persistent.get('pickUpdublicate') === 'true') return endPayment(order, true);
 
   const request = orderCall(order, {
     payment: { paymentId: '', paymentMethod: 'pickup', paymentStatus: 'Success' },
@@ -82,10 +78,7 @@ async function sendPickUp(order: Order, form: PickUpForm, rules: PickUpRules): P
     billing: billShipText('Billing', withoutAddress(inOneLine(form.store), '')),
     comment: `${form.typedAddress}\nPick up Time :-${form.time}\nAnd Instructions :-${order.instructions}`,
   });
-  if (rules.marksCart) persistent.set('pickUpdublicate', 'true');
-  const isPlaced = await sendOrder(order, request);
-  if (!isPlaced) persistent.remove('pickUpdublicate');
-  endPayment(order, isPlaced);
+  endPayment(order, await sendOrder(order, request));
 }
 
 /** The cart's total includes the delivery, which nobody pays who fetches his order. */

@@ -20,7 +20,7 @@ const HAND_OFF: HandOffRules = {
     ),
 };
 
-const PICK_UP: PickUpRules = { needsTime: () => true, reducedTotal: twoDecimals, marksCart: false };
+const PICK_UP: PickUpRules = { needsTime: () => true, reducedTotal: twoDecimals };
 
 /** Any code but "1" is the result of a card payment, which no screen has before a pick-up. */
 async function submitOrderPickUpNew(code: string): Promise<void> {
