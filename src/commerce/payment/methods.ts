@@ -43,7 +43,7 @@ export interface Arrangement {
 /** A method that is the only one has its panel and no tab, unless it is named here. */
 export type SingleMethods = { [method in Method]?: Arrangement };
 
-/** What the screen shows for the keys that the service has enabled; `labelled` are the tabs that it shows already. */
+/** What the screen shows for the keys that the service has enabled; without a known one, the `labelled` tabs stay. */
 export function arrange(
   keys: readonly string[],
   labelled: readonly Method[],
@@ -53,7 +53,8 @@ export function arrange(
   const [only] = offered;
   if (keys.length === 1 && only) return singles[only] ?? { tabs: [], open: only };
   return {
-    tabs: ALL_METHODS.filter((method) => offered.includes(method) || labelled.includes(method)),
+    // A method that has a label but isn't enabled would take orders that nobody pays.
+    tabs: only ? offered : ALL_METHODS.filter((method) => labelled.includes(method)),
     open: LABELLED.find((method) => offered.includes(method)) ?? only,
   };
 }

@@ -34,8 +34,9 @@ test.each<[Caller, string, string, string]>([
   ['food', 'cod|Cash', 'Stripe', 'payCard payBtn'],
   ['food', '', 'pu,stripe', 'eOrderStripe payCard payBtn'],
   ['food', 'cod|Cash##paypal|##cc', 'voucher', 'eOrderCod payBtn'],
-  ['food', 'cc|Card', 'payu_money, cod,cc_phone', 'eOrderCard eOrderPhone eOrderPayu payPhoneCall'],
+  ['food', 'cc|Card', 'payu_money, cod,cc_phone', 'eOrderPhone eOrderPayu payPhoneCall'],
   ['ecom', '', 'cod', 'eOrderCod payCashOnD'],
+  ['ecom', 'cod|Cash##cc|Card', 'cc,stripe', 'eOrderCard eOrderStripe payCard payBtn'],
   ['ecom', '', 'Stripe', 'payCard payBtn'],
   ['ecom', '', 'stripe,cod', 'eOrderStripe eOrderCod payCashOnD'],
 ])('%s with the labels "%s" and the methods "%s" shows %s', async (caller, labels, list, expected) => {
