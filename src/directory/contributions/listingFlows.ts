@@ -82,7 +82,7 @@ async function updateListing(_catIdArray?: string[], _catNameArray?: string[]): 
 const ownRow = (listing: Listing): Markup =>
   row({
     picture: listing.field('mediaImage').split(',')[0]?.trim() || LOGO,
-    title: html`<b class="directory-text directory-title">${formattedName(listing.field('header'))}</b>`,
+    title: html`<b class="directory-text ui-clamp directory-title">${formattedName(listing.field('header'))}</b>`,
     detail: html`<div class="directory-text ui-clamp">${formatted(listing.field('summary'))}</div>`,
     classes: 'directory-own',
     tap: tap('updateListingPage', listing.row),

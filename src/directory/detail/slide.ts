@@ -35,7 +35,7 @@ function slideMarkup(listing: Listing, level: number): Markup {
   const picture = pictureFor('detail', listing.field('image'));
   const hasSummary = directoryState.dirSummaryListingDetailsPage === '1';
   return html`${[
-    heading(formattedName(listing.field('header')), { classes: 'directory-text directory-title' }),
+    heading(formattedName(listing.field('header')), { classes: 'directory-text ui-clamp directory-title' }),
     gallery(listing, picture),
     buttons(listing, picture, level),
     hasSummary && paragraph(listing.field('summary'), 'directory-summary'),

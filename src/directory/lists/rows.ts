@@ -57,7 +57,7 @@ export function listingRow({ listing, distance }: Measured, place: number, look:
   const image = pictureFor(look.isFiltered ? 'filteredRow' : 'row', listing.field('image'));
   const description = singleBlanks(listing.field('summary')).replaceAll('&lt;br&gt;', '<br>');
   const open = tap('createServiceDetail', 1, listing.row, listing.row, place);
-  const title = html`<div class="directory-text directory-title" dir="auto">${formattedName(name)}</div>`;
+  const title = html`<div class="directory-text ui-clamp directory-title" dir="auto">${formattedName(name)}</div>`;
   if (hasListLook()) {
     const detail = html`<div class="directory-text ui-clamp">${formatted(description)}</div>`;
     return row({ ...smallPicture(image), title, detail, tap: open });

@@ -44,24 +44,20 @@ export function drawSocial(place: SocialScreen, content: Content): void {
   persistent.set('WITHOUTLOGINSOCIAL', 'false');
 }
 
+/** The holders take turns: on a long way the oldest screen gives way. */
 function placeOf({ subject, inPlace, afterForm }: SocialScreen): { holder: Holder; level: number } {
   const present = levelInView();
   const holderAt = (level: number) =>
     HOLDERS.find((holder) => session.get(`pageContainer${level}`) === String(holder + 1));
   const below = afterForm && holderAt(present - 1);
   if (below) return { holder: below, level: present - 1 };
-  const same = (inPlace || (subject && shownSubject() === subject)) && holderAt(present);
-  const holder = same || freeHolder(Array.from({ length: present }, (_, at) => holderAt(at + 1)));
+  const inView = holderAt(present) ?? STREAM_HOLDER;
+  const isSame = inPlace || (subject && shownSubject() === subject);
+  const holder = isSame ? inView : NEXT[inView];
   return { holder, level: nextLevel(holder) };
 }
 
-/** One that the way back doesn't pass. On a long way its oldest screen gives way, after the first one. */
-function freeHolder(onTheWay: (Holder | undefined)[]): Holder {
-  const [, ...holders] = HOLDERS;
-  const inView = onTheWay.at(-1);
-  const oldest = onTheWay.slice(1).find((holder) => holder && holder !== STREAM_HOLDER && holder !== inView);
-  return holders.find((holder) => !onTheWay.includes(holder)) ?? oldest ?? 22;
-}
+const NEXT = { 20: 21, 21: 22, 22: 23, 23: 21 } as const;
 
 export const shownSubject = (): string | undefined =>
   activePage()?.querySelector<HTMLElement>('.social')?.dataset.subject;
