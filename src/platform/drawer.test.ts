@@ -3,6 +3,8 @@ import { drawer, IGNORE_DRAG, makeDrawer, type Side } from './drawer';
 
 let taps: string[];
 let drags: number;
+let menuAtDrag: string;
+const menu = () => getComputedStyle(document.querySelector('nav') as HTMLElement).visibility;
 const content = () => document.getElementById('content') as HTMLElement;
 /** Where the content stands, in px from its place. */
 const aside = () => new DOMMatrix(getComputedStyle(content()).transform).m41;
@@ -15,7 +17,11 @@ function make(disabledSide: Side, travel?: number): void {
   for (const part of document.querySelectorAll('a, p')) {
     part.addEventListener('click', () => taps.push(part.tagName));
   }
-  makeDrawer({ element: content(), disabledSide, ...(travel && { travel }), onDragStart: () => drags++ });
+  const onDragStart = () => {
+    drags++;
+    menuAtDrag = menu();
+  };
+  makeDrawer({ element: content(), disabledSide, ...(travel && { travel }), onDragStart });
 }
 
 /** A finger that goes down on the element and passes the points, each so many px from where it began. */
@@ -43,6 +49,15 @@ test('A drag moves the content with the finger and opens the drawer past the mid
   expect([drawer.state(), aside()]).toEqual(['left', 265]);
   finger('p', [-200], [-201]);
   expect([drawer.state(), aside(), drags]).toEqual(['closed', 0, 3]);
+});
+
+test('The menu is there for a keyboard only while it is uncovered', () => {
+  make('right');
+  expect(menu()).toBe('hidden');
+  finger('p', [150], [151]);
+  expect([menuAtDrag, menu()]).toEqual(['visible', 'visible']);
+  drawer.close();
+  expect(menu()).toBe('hidden');
 });
 
 test.each<[string, () => void]>([

@@ -77,8 +77,12 @@ function rest(where: Side | 'closed'): void {
   position = where;
   made.element.classList.toggle('aside', where !== 'closed');
   slideTo(made.element, restAt(made, where));
-  // A closed menu lies under the page, where neither a keyboard nor a screen reader should find it.
-  for (const menu of all('.snap-drawers')) menu.toggleAttribute('inert', where === 'closed');
+  showMenu(where !== 'closed');
+}
+
+/** A closed menu lies under the page, where neither a keyboard nor a screen reader should find it. */
+function showMenu(isShown: boolean): void {
+  for (const menu of all('.snap-drawers')) menu.style.visibility = isShown ? '' : 'hidden';
 }
 
 const restAt = ({ travel }: Required<DrawerSettings>, where: Side | 'closed'): number =>
@@ -117,6 +121,7 @@ function startDrag(down: PointerEvent): void {
       if (Math.abs(along) > Math.abs(across) || !movable) return end();
       dragged = true;
       element.classList.add('dragged');
+      showMenu(true);
       drag.onDragStart();
     }
     speed = (event.clientX - last.clientX) / Math.max(1, event.timeStamp - last.timeStamp);

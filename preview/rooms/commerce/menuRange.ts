@@ -1,4 +1,4 @@
-/** What the café serves, in dollars. */
+/** What the café serves, in euros. */
 import type { ProductOption, Range } from './products';
 
 const size: ProductOption = {

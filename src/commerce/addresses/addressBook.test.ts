@@ -197,6 +197,6 @@ test('The view that only reads shows the contact and the billing address', async
       .map((line) => line.textContent)
       .join('|'),
   ).toBe(
-    `Nora Lindqvist|${NORA}|5550100199|Nora Lindqvist|14 Ropewalk Lane|5550100199|Portland, Maine, 04101|US`,
+    `Nora Lindqvist|${NORA}|5550100199|Nora Lindqvist|14 Ropewalk Lane|5550100199|Galway, Connacht, H91|IE`,
   );
 });

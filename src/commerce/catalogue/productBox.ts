@@ -22,7 +22,7 @@ export function productBox(
   return card(
     [
       picture(address, { shape: 'square' }),
-      box.offer && html`<bdi class="offer-mark">${tag(box.offer, 'accent')}</bdi>`,
+      box.offer && html`<div class="offer-mark">${tag(html`<bdi>${box.offer}</bdi>`, 'accent')}</div>`,
       html`<div class="box-name ui-clamp" dir="auto">${name}</div>`,
       html`<div class="ui-price"><bdi>${currency}${box.gap}${box.price}</bdi>${former}</div>`,
       box.add && button({ ...box.add, label: html`<bdi>${box.add.label}</bdi>`, classes: 'box-add' }),

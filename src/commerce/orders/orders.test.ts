@@ -154,6 +154,6 @@ test("A single order's detail adds up its products, charges and extra taxes", as
   );
   await call('getbillingEcom', '31042', 2);
   expect(shown('#Shipping31042')[0]?.innerHTML).toBe(
-    'Nora Lindqvist<br>14 Ropewalk Lane<br>Portland<br>Maine<br>US<br>04101<br>5550100199',
+    'Nora Lindqvist<br>14 Ropewalk Lane<br>Galway<br>Connacht<br>IE<br>H91<br>5550100199',
   );
 });

@@ -7,7 +7,7 @@ import { persistent, session } from '../../platform/stores';
 
 async function openForm(screen: 'address_bookMagento' | 'checkout_viewMagento'): Promise<void> {
   call(screen);
-  await until('the saved address', () => part('#sCountry')?.value === 'US');
+  await until('the saved address', () => part('#sCountry')?.value === 'IE');
 }
 
 const tick = () => part('.showShippingAddress')?.click();
@@ -81,7 +81,7 @@ test('An address that is both defaults is never changed in place; one of its own
   await call('updateMagentoDefaultShipping');
   const person = '"firstname":"Nora","lastname":"Lindqvist","street":"14 Ropewalk Lane Second floor"';
   expect(store.sent('mobile_customer_address.create')).toEqual([
-    `{"customerId":"70","addressdata":{${person},"city":"Bath","postcode":"04101","region":"Maine","country_id":"US","telephone":"5550100199","is_default_shipping":"true","is_default_billing":"false"}}`,
+    `{"customerId":"70","addressdata":{${person},"city":"Bath","postcode":"H91","region":"Connacht","country_id":"IE","telephone":"5550100199","is_default_shipping":"true","is_default_billing":"false"}}`,
   ]);
   await openForm('address_bookMagento');
   type({ sCountry: 'Select' });
@@ -90,7 +90,7 @@ test('An address that is both defaults is never changed in place; one of its own
   type({ sCountry: 'SE' });
   await call('updateMagentoDefaultBilling');
   expect(store.sent('mobile_customer_address.update')).toEqual([
-    `{"addressId":"700","addressdata":{${person},"city":"Portland","country_id":"SE","region":"Maine","region_id":"","postcode":"04101","telephone":"5550100199","is_default_billing":"true","is_default_shipping":"true"}}`,
+    `{"addressId":"700","addressdata":{${person},"city":"Galway","country_id":"SE","region":"Connacht","region_id":"","postcode":"H91","telephone":"5550100199","is_default_billing":"true","is_default_shipping":"true"}}`,
   ]);
 });
 
@@ -121,7 +121,7 @@ test('Pay Now saves both addresses with sound last names, and runs the order ste
   expect(JSON.parse(session.get('shippingAddOrder')!)).toMatchObject({
     billShip: 'Shipping',
     name: 'Jo',
-    country: 'US',
+    country: 'IE',
   });
   store.refuse('mobile_customer_address.create', 'No.');
   await call('PayNowMagento');

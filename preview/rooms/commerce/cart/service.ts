@@ -50,7 +50,7 @@ const food: Service = {
       discount: Number(gTotal) >= 30 ? { discountPrice: '5', discountRate: 'Percentage' } : 'none',
       tax: { taxPrice: '9', taxRate: 'Percentage' },
       misctax: FOOD_TAXES,
-      minorder: { amount: '3' },
+      minorder: { amount: '2.50' },
       min_order_apply: 'yes',
       preferred_deliverytime_required: 'yes',
       delivery_min_duration: '20',

@@ -123,4 +123,4 @@ function listedRecord(product: Product): string {
 
 export const services = { 'food-soap': food, 'ecomm-soap': goods };
 
-export const paths = { 'country/json': () => JSON.stringify({ countryCode: 'US' }) };
+export const paths = { 'country/json': () => JSON.stringify({ countryCode: 'IE' }) };

@@ -1,8 +1,8 @@
 export const twins: Record<string, string> = {
   // The address book and the orders
   '14 Ropewalk Lane': '١٤ زقاق الحبّالين',
-  Portland: 'بورتلاند',
-  Maine: 'مين',
+  Galway: 'غالواي',
+  Connacht: 'كوناخت',
   Delivered: 'تم التسليم',
   'Second floor, the blue door': 'الطابق الثاني، الباب الأزرق',
   'Size:Large|Milk:Oat milk': 'الحجم:كبير|الحليب:حليب الشوفان',

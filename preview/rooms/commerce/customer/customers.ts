@@ -15,10 +15,10 @@ export interface Profile {
 export const home: Address = {
   name: demoUser.name,
   address: '14 Ropewalk Lane',
-  city: 'Portland',
-  state: 'Maine',
-  country: 'US',
-  zip: '04101',
+  city: 'Galway',
+  state: 'Connacht',
+  country: 'IE',
+  zip: 'H91',
   phone: demoUser.phone,
 };
 
