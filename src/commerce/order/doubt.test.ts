@@ -1,8 +1,10 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { fillCart } from '../../../test/rooms/commerce';
 import { type Customer, customerAtCheckout, type Way } from '../../../test/rooms/payments';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { appendHtml } from '../../shell/appendHtml';
 import { type Cart, cartLines, setQuantity } from '../cart/slots';
 import { paymentInDoubt } from './doubt';
 import { type Caller, tills } from './tills';
@@ -106,6 +108,24 @@ describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
     );
     expect(new Set(customer.sent(/Order$/).map(({ shipping }) => shipping)).size).toBe(1);
   });
+
+  test.each<Way>(['cash', 'card', 'phone', 'paypal'])(
+    'what a customer adds while his order goes out (%s) is neither bought nor lost',
+    async (way) => {
+      const customer = customerAtCheckout(caller);
+      await customer.openPayment();
+      const letThrough = customer.line.holdReply(methods.order);
+      customer.tap(way);
+      await customer.wait();
+      appendHtml(html`<p>Opened by a notification</p>`, '', 1);
+      fillCart(cart, { name: 'Scone' });
+      letThrough();
+      await customer.wait();
+      if (way === 'paypal') call('paypalExpressReturn', 'Success');
+      expect([customer.result(), left(cart)]).toEqual([undefined, ['1 Scone']]);
+      expect(customer.phone.dialogs().join()).toContain('received your order');
+    },
+  );
 
   test('a late payment takes what it has bought out of a cart that was added to', async () => {
     const customer = customerAtCheckout(caller);
