@@ -53,6 +53,8 @@ declare module '../platform/stores' {
 /** Starts the runtime, also after a sign-in and a sign-out: reads the app definition and builds the home screen. */
 export function loadData(): void {
   state.isFirstPageOpen = false;
+  // Nobody comes back from a module now, although a page that loads anew, as after an update, keeps these marks.
+  for (const mark of ['EcomSubMenu', 'backfromMenu'] as const) session.remove(mark);
   if (persistent.get('IconDownload') !== 'true') setTimeout(onDeviceReady_Icon, 4000);
   setTimeout(() => {
     toaster.startGCM();

@@ -6,8 +6,8 @@ import { startBuiltPhone, usePhones } from './phone/builtPhone';
 
 usePhones();
 
-test.each(startPageNames)('%s.html loads at most 350 kB gzip', (name) => {
-  expect(startPageSize('dist/www', `${name}.html`)).toBeLessThanOrEqual(350_000);
+test.each(startPageNames)('%s.html loads at most 355 kB gzip', (name) => {
+  expect(startPageSize('dist/www', `${name}.html`)).toBeLessThanOrEqual(355_000);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
 import { nativeAlert } from '../../platform/dialogs';
 import { call, expose } from '../../platform/operations';
-import { persistent } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
 import { canOpen, markModule, pageNamed } from '../navigation/dispatcher';
@@ -10,7 +10,7 @@ import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
 import { leaveModuleFor, openPage } from '../navigation/openPage';
 import { beginPage } from '../navigation/screens';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
-import { cancelFirstPage } from '../start/firstPage';
+import { cancelFirstPage, noteOpenedPage } from '../start/firstPage';
 import { state } from '../state';
 
 declare module '../../platform/operations' {
@@ -70,7 +70,7 @@ const WITHOUT_BEACONS = [
 
 /**
  * The host calls it with the identifier of a beacon's page. Past the login gate the page opens at once; the header and
- * the open tab stay as they are, unless a big module has them.
+ * the mark of the open tab stay as they are, unless a big module has them.
  */
 export function openBeaconPage(identifier: string): void {
   const { type, indexval } = pageNamed(identifier);
@@ -81,6 +81,9 @@ export function openBeaconPage(identifier: string): void {
   leaveScreen();
   beginPage();
   leaveModuleFor(type);
+  // It is no tab's page: the way back leads to the home.
+  noteOpenedPage(identifier);
+  session.set('pageIndex', identifier);
   markModule(type);
   loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,

@@ -143,8 +143,7 @@ test.each([
   openBeaconPage(identifier);
   await vi.advanceTimersByTimeAsync(0);
   expect([opened, phone.requests()]).toEqual([pages, []]);
-  // The place of the open page changes only for the sign-in, which returns by it.
-  expect(session.get('pageIndex')).toBe(pages[0] === 'loginInnerPages' ? identifier : null);
+  expect(session.get('pageIndex')).toBe(pages.length > 0 ? identifier : null);
 });
 
 const beacon = (status: string, coupon: string, page: string) =>
