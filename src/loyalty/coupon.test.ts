@@ -21,7 +21,16 @@ function openPhone(coupons: number) {
 test.each([
   ['the only coupon', 1, 'C0', 1, async () => getcoupon(0)],
   ['one of a list', 2, 'C1', 2, () => Promise.resolve(getcoupon(0)).then(() => tapShown('.ui-row', 1))],
-  ['one that the directory opens', 2, 'C1', 4, async () => coupon_view(0, 1, 4)],
+  [
+    'one that a listing opens',
+    2,
+    'C1',
+    4,
+    async () => {
+      appendHtml(html`A listing`, 3, 3);
+      coupon_view(0, 1);
+    },
+  ],
 ])('%s and its terms', async (_, coupons, code, couponLevel, open) => {
   const phone = openPhone(coupons);
   await open();

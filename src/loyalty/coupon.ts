@@ -4,9 +4,9 @@ import { byId } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
 import { type Content, html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
+import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { card, heading, iconButton, picture, row, screen } from '../ui';
 
@@ -24,18 +24,12 @@ declare module '../platform/host' {
   }
 }
 
-/** The level of the coupon shown last. Its terms lie one above it. */
-let couponLevel = 1;
-
 /** The coupons page. A coupon is only shown to the merchant; nothing is redeemed here. */
 export function getcoupon(index: number): void {
   restoreLanguage();
   hostRequest('removewebsite:');
   const coupons = elementsIn(pageSection('coupon', index), 'couponRecord');
-  if (coupons.length === 1) {
-    session.set('singlePage', 'true');
-    return coupon_view(index, 0);
-  }
+  if (coupons.length === 1) return coupon_view(index, 0);
   const rows = coupons.map((coupon, position) =>
     row({
       icon: 'icon-coupon',
@@ -47,8 +41,8 @@ export function getcoupon(index: number): void {
   appendHtml(screen({ classes: 'coupon-list' }, rows), '', 1);
 }
 
-/** The directory opens a coupon too, and names the level. */
-export function coupon_view(index: number, dataIndex: number, pageLevel?: number): void {
+/** A coupon of the list, or of a listing in the directory. */
+export function coupon_view(index: number, dataIndex: number): void {
   const coupon = sectionIn(pageSection('coupon', index), 'couponRecord', dataIndex);
   const value = (name: `coupon${string}`) => textIn(coupon, name);
   const [image, barcode] = [value('couponBgImaged').trim(), value('couponImgName').trim()];
@@ -58,8 +52,7 @@ ${iconButton({ icon: 'icon-info', label: text.termcondition_coupon, tap: details
 <div class="coupon-picture">${image && picture(image, { tap: tap('openPhoto_coupon', image) })}${heading(value('couponHeading'))}</div>
 <div class="loyalty-dates">${dated(value('couponissuedate'), value('couponValidFrom'))}${dated(value('couponvalidtill'), value('couponValidTo'))}</div>
 ${barcode && html`<div class="loyalty-barcode"><img src="${prepared(barcode)}" alt=""></div>`}`;
-  couponLevel = pageLevel ?? (session.get('singlePage') === 'true' ? 1 : 2);
-  showOnColour(ticket, value('couponbgColor'), 8, couponLevel);
+  showOnColour(ticket, value('couponbgColor'), 8);
 }
 
 const dated = (caption: string, date: string): Markup =>
@@ -67,12 +60,12 @@ const dated = (caption: string, date: string): Markup =>
 
 function coupon_info(couponbgColor: string, couponDescription: string): void {
   const terms = html`${heading(text.termcondition_coupon)}<div class="prose">${raw(couponDescription)}</div>`;
-  showOnColour(terms, couponbgColor, 9, couponLevel + 1);
+  showOnColour(terms, couponbgColor, 9);
 }
 
 /** The colour may come as a whole declaration, such as "background-color:rgb(10,20,30);". */
-function showOnColour(content: Content, colour: string, holderNumber: 8 | 9, level: number): void {
-  appendHtml(screen({ classes: 'coupon' }, card(content)), holderNumber, level);
+function showOnColour(content: Content, colour: string, holderNumber: 8 | 9): void {
+  appendHtml(screen({ classes: 'coupon' }, card(content)), holderNumber, nextLevel(holderNumber));
   const holder = byId(`contentHolder${holderNumber}`);
   if (!holder) return;
   holder.style.background = '';

@@ -65,7 +65,7 @@ declare module '../platform/operations' {
     resetDirectoryHeader: () => void;
     getLocalCords: () => void;
     /** A listing names a coupon of the app's coupon pages. */
-    coupon_view: (index: number, dataIndex: number, pageLevel?: number) => void;
+    coupon_view: (index: number, dataIndex: number) => void;
     homeNews: () => void;
     resetNewsHeader: () => void;
     readUnread_news: (id: string) => void;

@@ -107,7 +107,7 @@ function openCouponCode(code: string): void {
   const position = coupons.map((coupon) => textIn(coupon, 'couponCode')).lastIndexOf(code);
   if (position < 0) return;
   directoryHome(1);
-  call('coupon_view', 0, position, aboveDetail());
+  call('coupon_view', 0, position);
 }
 
 expose({
