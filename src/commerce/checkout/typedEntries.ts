@@ -1,5 +1,6 @@
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
+import { keptText } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 import { shipsElsewhere } from '../addresses/shownForm';
 import { checkoutForm } from '../order/handOff';
@@ -7,7 +8,7 @@ import type { Caller } from '../order/tills';
 
 /** What was typed into a checkout form, by the ids of its fields, and has still to be entered into the next one. */
 let entries = new Map<string, string>();
-/** The module and the user of the form that is drawn; empty once its order is placed. */
+/** The module and the user of the form that is drawn, and the order placed before: the next one may go to somebody else. */
 let owner = '';
 
 const TOGGLE = 'showBillingAddress';
@@ -24,7 +25,7 @@ export function drawCheckout(caller: Caller, draw: () => void): void {
   if (shipsElsewhere(form)) entries.set(TOGGLE, '');
   draw();
   // Half of a guest's address would mix with the saved one of the customer whom he has signed in as.
-  const drawnFor = `${caller} ${currentUser()}`;
+  const drawnFor = `${caller} ${currentUser()} ${keptText('placedOrder')}`;
   if (owner !== drawnFor) entries = new Map();
   owner = drawnFor;
   const toggle = checkoutForm().element(TOGGLE);
@@ -45,8 +46,3 @@ export function enterAgain(): void {
     else field.value = before;
   }
 }
-
-/** The order is placed: the next one may go to somebody else. */
-export const forgetEntries = (): void => {
-  owner = '';
-};

@@ -5,7 +5,6 @@ import type { ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { afterStart } from '../../shell/start/afterStart';
-import { forgetEntries } from '../checkout/typedEntries';
 import { takeOut } from './boughtLines';
 import { type Order, orderCall, readOrder } from './order';
 import { forgetUnanswered } from './orderIds';
@@ -40,7 +39,6 @@ export function markPlaced(till: Till): void {
   persistent.set('placedOrder', `${till.caller} ${keptText('foodRandomId')}`);
   persistent.set('placedCart', cartMark(till));
   forgetUnanswered();
-  forgetEntries();
 }
 
 /** Whose order is finished while its cart is still there. */

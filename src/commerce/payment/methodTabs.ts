@@ -8,15 +8,7 @@ import { loadScreen } from '../../shell/loadScreen';
 import { type Till, tills } from '../order/tills';
 import { ask } from '../service';
 import { commerce } from '../state';
-import {
-  ALL_METHODS,
-  arrange,
-  type LabelledMethod,
-  labelsIn,
-  METHODS,
-  type Method,
-  type SingleMethods,
-} from './methods';
+import { ALL_METHODS, arrange, type LabelledMethod, labelsIn, METHODS, type Method } from './methods';
 import { paymentElement, paymentHolder } from './panels';
 
 declare module '../../platform/operations' {
@@ -34,7 +26,8 @@ export interface MethodRules {
   /** The gateway settings that a label asks for. */
   settings: { [method in LabelledMethod]?: 'getPaymentTypePaypal' | 'getPaymentTypePayU' };
   keysIn(list: string): string[];
-  singles: SingleMethods;
+  /** The method that keeps its tab when it is the only one. */
+  ownTab?: Method;
 }
 
 const keysIn = (list: string): string[] => list.split(',').map((key) => (key === 'Stripe' ? 'stripe' : key));
@@ -44,14 +37,13 @@ export const FOOD_METHODS: MethodRules = {
   settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePayU' },
   // Pick-up is chosen at the checkout.
   keysIn: (list) => keysIn(list.replace(',pu', '')),
-  singles: {},
 };
 
 export const SHOP_METHODS: MethodRules = {
   till: tills.ecom,
   settings: { paypal: 'getPaymentTypePaypal', payu_money: 'getPaymentTypePaypal' },
   keysIn,
-  singles: { cod: { tabs: ['cod'], open: 'cod' } },
+  ownTab: 'cod',
 };
 
 function checkPaymentTypeFoodNew(jsonTab: string): void {
@@ -75,7 +67,7 @@ export function offerMethods(rules: MethodRules, labelReply: string): Promise<bo
     quiet: true,
     load: async () => rules.keysIn(await ask(till.service, till.methods.offered, [appIdField()])),
     draw(keys) {
-      const { tabs, open } = arrange(keys, labelled, rules.singles);
+      const { tabs, open } = arrange(keys, labelled, rules.ownTab);
       showTabs(tabs);
       // On a slow line the customer may have chosen by now.
       if (!tabs.some((method) => method === paymentElement('paymentView')?.dataset.open))

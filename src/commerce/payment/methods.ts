@@ -35,26 +35,21 @@ export const labelEntries = (reply: string): [key: string, label: string][] =>
   });
 
 export interface Arrangement {
-  tabs: Method[];
+  tabs: readonly Method[];
   /** The method whose panel is open. */
-  open?: Method;
+  open: Method | undefined;
 }
 
-/** A method that is the only one has its panel and no tab, unless it is named here. */
-export type SingleMethods = { [method in Method]?: Arrangement };
-
-/** What the screen shows for the keys that the service has enabled; without a known one, the `labelled` tabs stay. */
-export function arrange(
-  keys: readonly string[],
-  labelled: readonly Method[],
-  singles: SingleMethods,
-): Arrangement {
+/**
+ * What the screen shows for the keys that the service has enabled; without a known one, the `labelled` tabs stay. A method
+ * that is the only one has its panel and no tab, except for `ownTab`.
+ */
+export function arrange(keys: readonly string[], labelled: readonly Method[], ownTab?: Method): Arrangement {
+  // One that has a label but isn't enabled would take orders that nobody pays.
   const offered = ALL_METHODS.filter((method) => keys.includes(method));
   const [only] = offered;
-  if (keys.length === 1 && only) return singles[only] ?? { tabs: [], open: only };
   return {
-    // A method that has a label but isn't enabled would take orders that nobody pays.
-    tabs: only ? offered : ALL_METHODS.filter((method) => labelled.includes(method)),
+    tabs: only ? (keys.length > 1 || only === ownTab ? offered : []) : labelled,
     open: LABELLED.find((method) => offered.includes(method)) ?? only,
   };
 }

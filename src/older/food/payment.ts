@@ -47,7 +47,6 @@ const offer = (current: MethodRules) => (labels: string) =>
       settings: SHOP_METHODS.settings,
       // It still counts as an entry, like every key that is unknown.
       keysIn: (list) => current.keysIn(list).map((key) => (key === 'stripe' ? '' : key)),
-      singles: {},
     },
     labels,
   );
