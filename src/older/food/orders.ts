@@ -2,9 +2,9 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { inCents, twoDecimals } from '../../commerce/money';
-import { askOrders, type OrderHistory } from '../../commerce/orders/orderHistory';
-import { givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
-import { itemSubtotal, orderTotal } from '../../commerce/orders/orderRecords';
+import { askOrders, type OrderHistory } from '../../commerce/myOrders/orderHistory';
+import { givenLine, nothingThere } from '../../commerce/myOrders/orderMarkup';
+import { itemSubtotal, orderTotal } from '../../commerce/myOrders/pastOrders';
 import { foodModule } from '../../food/account/module';
 import { foodOrders, orderSections } from '../../food/account/orders';
 import { foodReviews } from '../../food/account/reviews';

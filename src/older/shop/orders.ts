@@ -1,7 +1,7 @@
 /** My Orders, whose labels are English in every app. */
 
 import { text } from '../../catalogue/quorvel_language';
-import { nothingThere } from '../../commerce/orders/orderMarkup';
+import { nothingThere } from '../../commerce/myOrders/orderMarkup';
 import { keptText } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 import { showOrderCharges } from '../../shop/account/orderDetail';

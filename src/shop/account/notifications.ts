@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { drawDocument } from '../../commerce/catalogue/loading';
-import { nothingThere } from '../../commerce/orders/orderMarkup';
-import { itemsIn } from '../../commerce/orders/orderRecords';
+import { nothingThere } from '../../commerce/myOrders/orderMarkup';
+import { itemsIn } from '../../commerce/myOrders/pastOrders';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';

@@ -10,13 +10,13 @@ import {
   itemSubtotal,
   itemsIn,
   type OrderedItem,
-} from '../../commerce/orders/orderRecords';
+} from '../../commerce/myOrders/pastOrders';
 import {
   askOrderAddress,
   type OrderedProduct,
   showOrderAddress,
   showOrderedProduct,
-} from '../../commerce/orders/singleOrder';
+} from '../../commerce/myOrders/singleOrder';
 import { ask } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
 import { byId } from '../../platform/elements';

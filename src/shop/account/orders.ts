@@ -8,9 +8,9 @@ import {
   type OrderSection,
   showItems,
   showOrders,
-} from '../../commerce/orders/orderHistory';
-import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/orders/orderMarkup';
-import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/orders/orderRecords';
+} from '../../commerce/myOrders/orderHistory';
+import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/myOrders/orderMarkup';
+import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/myOrders/pastOrders';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
-import { nothingThere } from '../../commerce/orders/orderMarkup';
+import { nothingThere } from '../../commerce/myOrders/orderMarkup';
 import { isConnected } from '../../commerce/reviews/connection';
 import { changeWishlist, hasWishlist, signInPrompt, toggleLike } from '../../commerce/reviews/likes';
 import { elementsIn, textIn } from '../../platform/definition';

@@ -17,7 +17,7 @@ import {
 import type { Address, AddressMember } from '../addresses/address';
 import { noProducts } from '../catalogue/productBox';
 import type { OrderHistory, OrderSection } from './orderHistory';
-import { isCharged, type OrderedItem, type PastOrder } from './orderRecords';
+import { isCharged, type OrderedItem, type PastOrder } from './pastOrders';
 
 declare module '../../platform/operations' {
   interface Operations {

@@ -11,7 +11,7 @@ import type { CustomerModule } from '../account/customerModule';
 import { drawDocument, loadStep } from '../catalogue/loading';
 import { ask } from '../service';
 import { itemSlides, orderList } from './orderMarkup';
-import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './orderRecords';
+import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './pastOrders';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
