@@ -59,6 +59,11 @@ test.each([
     '<a lang="en" href="//a.example/@@@@@x">x</a>',
     ['showhttp://a.example/%40%40%40%40%40x@@@@@true'],
   ],
+  [
+    'a flag behind a mail address',
+    '<a lang="en" href="mailto:a@b.example@@@@@x">x</a>',
+    ['showmailto:a@b.example%40%40%40%40%40x'],
+  ],
 ])('In a pop-up, %s in markup from elsewhere leaves the app’s own page where it is', (_, markup, asked) => {
   const phone = startPhone();
   phone.methods.openDeepLinkURL = () => {};

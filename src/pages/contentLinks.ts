@@ -32,7 +32,7 @@ export const wholeAddress = (link: string): string =>
 const openers = new Map<string, (rest: string) => void>([
   ['http', (rest) => openTheWebsite(`http:${withoutFlag(rest)}`)],
   ['https', (rest) => openTheWebsite(`https:${withoutFlag(rest)}`)],
-  ['mailto', (address) => openWebPage(`mailto://${address}`)],
+  ['mailto', (address) => openWebPage(`mailto://${withoutFlag(address)}`)],
   // Only the number: "*" and "#" would make it a command to the phone's network.
   ['tel', (number) => openCall(number.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '')],
 ]);
