@@ -11,6 +11,7 @@ test('Markup of strangers keeps its words, links, pictures, films and tables, an
   expect(
     `${clean('<dialog open>A</dialog><audio src="x" autoplay loop></audio><a href="javascript:x()">B</a>')}`,
   ).toBe('A<audio src="x"></audio><a>B</a>');
+  expect(`${clean('<video src="x" autoplay muted></video>')}`).toBe('<video src="x" controls=""></video>');
 });
 
 const FORM_IN_LIST = '<li><div><form><li></li></form></div></li>';

@@ -60,6 +60,8 @@ function cleaned(purifier: typeof DOMPurify, text: string, rules: Config): Marku
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const body = purifier.sanitize(markup, { ...rules, RETURN_DOM: true }) as HTMLElement;
     for (const item of all('li, dt, dd', body)) if (!item.parentElement?.matches(LISTS)) makeBlock(item);
+    // A film that was to play by itself would be a still that nobody can start.
+    if (rules !== OF_OWNERS) for (const film of all('video', body)) film.setAttribute('controls', '');
     markup = body.innerHTML;
     if (parsedMarkup(markup).innerHTML === markup) return new Markup(markup);
   }
