@@ -1,5 +1,6 @@
 import { twoDigits } from '../platform/digits';
 import { expose } from '../platform/operations';
+import { barePrice } from '../platform/prices';
 import { type PersistentKeys, persistent } from '../platform/stores';
 
 declare module '../platform/operations' {
@@ -11,8 +12,8 @@ declare module '../platform/operations' {
 /** An amount as stores, replies and fields hold it. */
 export type AmountText = string | number | null | undefined;
 
-/** The number that a text begins with; NaN when there is none. */
-export const numberIn = (text: AmountText): number => Number.parseFloat(String(text));
+/** The number that a text begins with, also as an owner writes it: "1,250.00", "12,50", "€4". NaN when there is none. */
+export const numberIn = (text: AmountText): number => Number.parseFloat(barePrice(String(text)));
 
 /** As `numberIn`, but what is no number counts as 0: no sum may become "NaN". */
 export function amountIn(text: AmountText): number {

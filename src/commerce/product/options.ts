@@ -45,8 +45,13 @@ export function choiceOf(row: Row): Choice {
   const title = String(row.row_title);
   const price = String(row.row_price ?? '').trim();
   if (numberIn(price) <= 0) return { title, amount: 0, label: title };
-  const signed = !row.row_pricetype ? '+0' : `${row.row_pricetype === 'm' ? '-' : '+'}${price}`;
-  return { title, amount: amountIn(signed), label: `${title},${signed}` };
+  if (!row.row_pricetype) return { title, amount: 0, label: `${title},+0` };
+  const takesOff = row.row_pricetype === 'm';
+  return {
+    title,
+    amount: takesOff ? -amountIn(price) : amountIn(price),
+    label: `${title},${takesOff ? '-' : '+'}${price}`,
+  };
 }
 
 /** Makes these the options of the product that is shown. */

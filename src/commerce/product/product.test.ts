@@ -14,6 +14,8 @@ test.each([
   ['12.5', true, '', '12.5'],
   ['12.5', false, '10', '12.5'],
   ['', true, '10', ''],
+  ['1,250.00', true, '10', '1125.00'],
+  ['12,50 €', true, '10', '11.25'],
 ])('%s, on offer: %s, less %s per cent is %s', (price, offered, discount, expected) => {
   expect(offerPrice({ price, offered, discount })).toBe(expected);
 });
@@ -29,6 +31,7 @@ test.each([
   ['m', '-3', 'Box, 6 pcs', 0],
   ['p', '', 'Box, 6 pcs,+', 0],
   ['p', 3, 'Box, 6 pcs,+3', 3],
+  ['p', '€1,050.00', 'Box, 6 pcs,+€1,050.00', 1050],
 ])('A choice of type "%s" and price "%s" reads %s and adds %s', (row_pricetype, row_price, label, amount) => {
   expect(choiceOf({ row_title: 'Box, 6 pcs', row_price, row_pricetype })).toEqual({
     title: 'Box, 6 pcs',

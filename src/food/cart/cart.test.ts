@@ -37,11 +37,11 @@ describe('adding', () => {
   test('the same choice merges up to the stock at the price now shown; another choice or a deleted line opens a slot', () => {
     replaced('bindCart');
     add('4', '2.5');
-    add('9', '4');
+    add('€1,009.00', '4');
     add('6', '1', [0, 2]);
     call('deleteFromCart', 2);
     add('6', '1', [0, 2]);
-    expect(lines()).toEqual(['1: 5 × 9.00 Size:Box  6 pcs', '3: 1 × 6.00 Size:Box  12 pcs']);
+    expect(lines()).toEqual(['1: 5 × 1009.00 Size:Box  6 pcs', '3: 1 × 6.00 Size:Box  12 pcs']);
   });
 
   test('lines whose options have other names are apart, whatever their values', () => {

@@ -5,6 +5,7 @@ import { textAt } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
+import { barePrice, plainPrice } from '../../platform/prices';
 import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
 import { control } from '../fields/shownControls';
@@ -94,23 +95,6 @@ function priceOf(list: HTMLSelectElement): number {
 }
 
 const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
-
-/** The number in an owner's price, which can stand beside its currency, as in "€12.50" and "12.50 EUR". */
-export const barePrice = (written: string): string =>
-  /\d/.test(written)
-    ? plainPrice(String(written).replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
-    : written;
-
-/**
- * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in
- * "1,200" and "1.234.567" the signs part the thousands.
- */
-function plainPrice(written: string): string {
-  const price = written.replace(/(\d)[\s'’](?=\d{3}\b)/g, '$1').trim();
-  const hasDecimalComma = /^(\d+,\d{1,2}|0,\d+|\d{1,3}(\.\d{3})+,\d+)$/.test(price);
-  if (hasDecimalComma) return price.replaceAll('.', '').replace(',', '.');
-  return /^\d{1,3}(\.\d{3}){2,}$/.test(price) ? price.replaceAll('.', '') : replaceCommaFromPrice(price);
-}
 
 /** Takes the commas of the thousands out. */
 const replaceCommaFromPrice = (price: string): string => price?.replaceAll(',', '');

@@ -1,10 +1,11 @@
 import { html, on, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { barePrice } from '../../platform/prices';
 import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
 import { type FieldCategories, type FieldKind, reading, subFields } from '../fields/formFields';
 import type { Control } from '../fields/shownControls';
-import { barePrice, showTotal } from './amounts';
+import { showTotal } from './amounts';
 
 declare module '../../platform/operations' {
   interface Operations {

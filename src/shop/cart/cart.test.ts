@@ -31,7 +31,7 @@ test("adds merge by product; a list's add has the row's own stock, not that of t
   store({ ecomproductId: 'C', ecomproductName: 'Cup', ecomquantity: '0' });
   call('addTocartEcommorce', 'A', 'Beans', '', '16.50', 'EUR', '9');
   call('addTocartEcommorce', 'B', 'Sticker', '', '0', 'EUR');
-  call('addTocartEcommorce', 'A', 'Beans', '', '16.50', 'EUR', '9');
+  call('addTocartEcommorce', 'A', 'Beans', '', '16,50', 'EUR', '9');
   call('addTocartEcommorce', 'X', 'No price', '', '', 'EUR');
   store({ ecomquantity: '3' });
   for (const quantity of ['2', '3']) {

@@ -1,9 +1,9 @@
 /** PayPal tells the service of a payment, not the app: the editions arrive with the order history. */
 import { text } from '../../../catalogue/quorvel_language';
 import { isTestOwner } from '../../../commerce/payment/express';
-import { barePrice } from '../../../forms/custom/amounts';
 import { hideBusyAfter, showBusy } from '../../../platform/busy';
 import { expose } from '../../../platform/operations';
+import { barePrice } from '../../../platform/prices';
 import { serviceAddress } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
 import { keptText, persistent, session } from '../../../platform/stores';
