@@ -149,8 +149,13 @@ test("A camera's photo is turned upright, uploaded for the customer and kept", a
   phone.methods.CheckIamgeOrientation = () => 'file:///upright.jpg';
   // Some orders leave this in place of the address.
   persistent.set('isLogin', '1');
+  phone.plan({ method: UPLOAD, body: 'success', held: true });
   const change = call('onConfirm_ecommm', 1);
   await choosePhoto();
+  await until('the upload', () => phone.received().some(({ method }) => method === UPLOAD));
+  // A photo for a post, on another page.
+  persistent.set('local_imageURI', 'file:///post.jpg');
+  phone.release();
   await change;
   const body = phone.received().find(({ method }) => method === UPLOAD)?.body;
   for (const part of [NORA, 'filename="profile_pic.jpg"', 'UPRIGHT']) expect(body).toContain(part);

@@ -7,7 +7,7 @@ import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
-import { sendOnce } from '../../shell/sendOnce';
+import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { showCustomerPicture } from './accountForms';
 
@@ -60,6 +60,8 @@ export function pictureSteps(change: PictureChange) {
     if (!file) return;
     if (!emailId) return takeBack(text.missingrequiredfieldspleasereloginntragaingg_mcom);
     const fields = { emailId, appId: persistent.get('applicationID'), type: 'image' };
+    // This one isn't sent: the customer is told to wait for the one before.
+    if (isBeingSent('profile picture')) showCustomerPicture();
     await sendOnce('profile picture', {
       async send() {
         const response = await uploadProfilePicture(
@@ -67,15 +69,17 @@ export function pictureSteps(change: PictureChange) {
           file,
           fields,
         );
-        if (currentUser() === emailId) uploaded({ response });
+        if (currentUser() === emailId) uploaded({ response }, file);
       },
       failed: (error) => failed({ code: error instanceof RequestError ? error.status : 0 }),
     });
   }
 
-  function uploaded({ response }: { response: string }): void {
+  /** Other pages keep their pictures under the same key, so it may hold another by now. */
+  function uploaded({ response }: { response: string }, file = keptText('local_imageURI')): void {
     if (response !== 'success') return takeBack(text.ppleastryagaingg_mcom);
-    persistent.set('uProfilePic', keptText('local_imageURI'));
+    persistent.set('uProfilePic', file);
+    showCustomerPicture();
     const { message, title, button } = change.success();
     nativeAlert(message, title, button, alertDismissedEcom);
   }

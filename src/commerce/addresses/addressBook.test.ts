@@ -177,8 +177,12 @@ test("Food ordering's contact is checked, saved to its own service, and leads to
     ]);
   }
   type({ fname: 'Nora L', telno: '5550' });
-  await call('updatePesonalInformation');
-  expect(sentTo(phone, 'foodCustomerProfile')).toEqual([`email=${NORA}&fname=Nora L&lname=&phone=5550`]);
+  const saves = [call('updatePesonalInformation'), call('updatePesonalInformation')];
+  type({ telno: '5551' });
+  await Promise.all([...saves, call('updatePesonalInformation')]);
+  expect(sentTo(phone, 'foodCustomerProfile')).toEqual(
+    ['5550', '5551'].map((telno) => `email=${NORA}&fname=Nora L&lname=&phone=${telno}`),
+  );
   expect([alert.mock.calls, persistent.get('userName'), persistent.get('FOODMYACCOUNT')]).toEqual([
     [['Successfully Updated']],
     'Nora L',

@@ -85,7 +85,8 @@ export async function saveContact(form: ShownForm, { quiet, saved }: ContactSavi
   );
   if (!isValid || !checkNetworkConnection()) return;
   const book = selectedBook();
-  await sendOnce('contact', {
+  // The form stays open while its success is told: what the customer corrects then is another contact.
+  await sendOnce(`contact ${name} ${phone}`, {
     quiet,
     async send(isHere) {
       await ask(book.service, book.saveContact, [

@@ -69,8 +69,10 @@ test('The contact form tells a fault and stays; a save that is taken returns to 
   await call('updateMagentoPesonalInformation');
   await store.told('Sorry ! No.');
   expect([part('#cart-MSG1')?.hidden, part('#lname')?.value]).toEqual([true, 'Berg']);
-  await call('updateMagentoPesonalInformation');
-  await sees('Nora Berg');
+  const save = call('updateMagentoPesonalInformation');
+  type({ lname: 'Berger' });
+  await Promise.all([save, call('updateMagentoPesonalInformation')]);
+  await sees('Nora Berger');
 });
 
 test('An address that is both defaults is never changed in place; one of its own is', async () => {

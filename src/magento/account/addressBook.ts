@@ -49,7 +49,7 @@ async function saveSection(kind: keyof Defaults, defaults: Defaults): Promise<vo
     return;
   const customerId = storeCustomer();
   const addressId = ownAddressId(kind);
-  await saveAndReturn(form.element(notice), async () => {
+  await saveAndReturn(form.element(notice), address, async () => {
     await pause(100);
     return addressId
       ? storeCall('mobile_customer_address.update', {

@@ -110,7 +110,7 @@ export async function updateMagentoPesonalInformation(): Promise<void> {
     [!checkEmail(customerData.email), 'Please enter correct Email'],
   ]);
   if (!isValid) return;
-  await saveAndReturn(form.element('cart-MSG1'), () =>
+  await saveAndReturn(form.element('cart-MSG1'), customerData, () =>
     storeCall('mobile_customer.update', { customerId: storeCustomer(), customerData }),
   );
 }

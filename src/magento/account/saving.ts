@@ -12,8 +12,12 @@ export const boxTitle = (title: string, label: string, tap: Markup): Markup =>
   html`<div class="ui-line magento-title">${subheading(title, { classes: 'ui-grow' })}${button({ label, tap, compact: true, plain: label !== 'Save' })}</div>`;
 
 /** A save that the store takes shows its notice and returns to the dashboard; after any other the form stays. */
-export const saveAndReturn = (notice: HTMLElement | undefined, save: () => Promise<Reply>): Promise<void> =>
-  sendToStore(`account ${notice?.id}`, async (isHere) => {
+export const saveAndReturn = (
+  notice: HTMLElement | undefined,
+  entries: object,
+  save: () => Promise<Reply>,
+): Promise<void> =>
+  sendToStore(`account ${notice?.id} ${JSON.stringify(entries)}`, async (isHere) => {
     if (isRefused(await save())) return;
     flash(notice, NOTICE_TIME);
     await pause(NOTICE_TIME);

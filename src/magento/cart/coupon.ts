@@ -52,7 +52,7 @@ export async function getMagentoDiscountCoupon(): Promise<void> {
     return true;
   }
   await sendToStore(
-    'coupon',
+    `coupon ${couponCode}`,
     async (isHere) => {
       if (!(await settleTotals(apply()))) return;
       await pause(2000);
