@@ -6,7 +6,7 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { closeWebsite } from '../shell/navigation/closeWebsite';
-import { holderOf } from '../shell/navigation/screens';
+import { beginPage, holderOf, nextLevel } from '../shell/navigation/screens';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 
@@ -43,14 +43,18 @@ test.each([
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', null]);
 });
 
-test('The page that a closed website left empty awaits nobody who returns from another app', () => {
+test('The page that a closed website left empty awaits nobody who returns', async () => {
   startPhone();
-  showPage('page2');
+  appendHtml(html`An album`, '', 1);
+  beginPage();
   openWebPage('http://a.example');
   expect(activePage()?.id).toBe('page8');
   // The next tab opens a PDF in another app, or finds no connection.
   closeWebsite();
   expect(activePage()?.id).toBe('page2');
+  appendHtml(html`A picture`, 3, nextLevel(3));
+  onBackKeyDown();
+  await until('the album', () => activePage()?.id === 'page2');
 });
 
 test.each([

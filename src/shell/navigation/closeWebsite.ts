@@ -1,6 +1,8 @@
 import { hostRequest } from '../../platform/host';
 import { activePage, showPreviousPage } from '../../platform/pages';
+import { session } from '../../platform/stores';
 import { withinVisit } from '../../platform/visits';
+import { levelInView } from './screens';
 
 /**
  * Has the host close its website view. The page below it is empty, so the one before it comes back: what opens next may
@@ -8,5 +10,8 @@ import { withinVisit } from '../../platform/visits';
  */
 export function closeWebsite(): void {
   hostRequest('removeWebSite:');
-  if (activePage()?.id === 'page8') withinVisit(showPreviousPage);
+  if (activePage()?.id !== 'page8') return;
+  withinVisit(showPreviousPage);
+  // Who goes on from there returns to it, and not to the empty page.
+  session.set(`pageContainer${levelInView()}`, activePage()?.id.replace('page', '') ?? '');
 }
