@@ -85,19 +85,22 @@ test('Nobody is registered before the payment, and the account follows it', asyn
 
 test.each([
   ['EUR 5/Month', { cmd: '_xclick-subscriptions', a3: '5.00', t3: 'M' }],
-  ['EUR 99/Time', { cmd: '_xclick', amount: '99.00' }],
+  ['EUR 1,099.00/Time', { cmd: '_xclick', amount: '1099.00' }],
 ])('The plan %s is paid by its own term', async (plan, fields) => {
-  const phone = await payingPhone({ paymentMethod: 'paypal_express', editionPrice: '99' });
+  const phone = await payingPhone({ paymentMethod: 'paypal_express', editionPrice: '1,099.00' });
   choose(plan);
   expect(Object.fromEntries(checkout(phone))).toMatchObject(fields);
 });
 
 test('A payment counts until the account is there', async () => {
-  const phone = await payingPhone({ paymentMethod: 'payu', merchantId: 'key', secretKey: 'the salt' });
-  choose('EUR 5/Month');
+  const phone = await payingPhone({
+    ...{ paymentMethod: 'payu', merchantId: 'key', secretKey: 'the salt' },
+    subsPriceMonthly: '5,50',
+  });
+  choose('EUR 5,50/Month');
   expect(phone.calls.find(({ name }) => name === 'openSignUpPayU')?.args).toEqual([
     ...[
-      '5',
+      '5.50',
       '123456',
       '7',
       'Ida',

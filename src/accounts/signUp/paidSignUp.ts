@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
+import { barePrice } from '../../platform/prices';
 import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
@@ -91,14 +92,15 @@ function inAppSignup({ item, product }: Offer): void {
 function paypalExpressSignup({ item, price, currency }: Offer): void {
   const business = keptText('businessId');
   if (!business) return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepaypalemailid_code);
-  if (!(Number(price) >= 0)) {
+  const amount = Number(barePrice(price));
+  if (!(amount >= 0)) {
     return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepaymentmount_code);
   }
   showBusy();
   const app = keptText('applicationID');
   const paymentFor = item === 'monthly' ? 'Payment for ' : text.ppaymentfor_code;
   openPaypal([
-    ...planFields({ business, paymentFor, price: Number(price), currency, term: TERMS[item] }),
+    ...planFields({ business, paymentFor, price: amount, currency, term: TERMS[item] }),
     ['cancel_return', 'signup-cancel'],
     // A sign-up has no order.
     ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/null/appId/${app}`)],
@@ -112,7 +114,7 @@ const TERMS = { monthly: 'M', yearly: 'Y', onetime: 'O' } as const;
 /** The pop-up with the plans stays open below the host's own screen. */
 function payUMethod({ price }: Offer): void {
   toaster.openSignUpPayU(
-    price,
+    barePrice(price),
     '123456',
     keptText('applicationID'),
     keptText('PAYUNAME'),
