@@ -1,5 +1,5 @@
 import { keptText, persistent } from '../../platform/stores';
-import { amountIn, wholeIn } from '../money';
+import { amountIn, wholeIn, withoutNoise } from '../money';
 
 /** One line of a cart. A deleted line keeps its slot, and slots are never renumbered. */
 export interface CartSlot extends SlotTexts {
@@ -125,7 +125,7 @@ export function stockLeft(
 }
 
 export const subtotalOf = (lines: readonly Pick<CartSlot, 'price' | 'quantity'>[]): number =>
-  lines.reduce((sum, line) => sum + amountIn(line.price) * line.quantity, 0);
+  withoutNoise(lines.reduce((sum, line) => sum + amountIn(line.price) * line.quantity, 0));
 
 type Options = Pick<CartSlot, 'optionTitles' | 'optionValues'>;
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { subtotalOf } from '../cart/slots';
 import { formatCurrency } from '../money';
 import { calculateMiscTax, storeMiscTaxes } from './miscTax';
 import { amountDue, type Charges, chargeOf, foodCoupon, foodTotals, shopCoupon, shopTotals } from './totals';
@@ -34,7 +35,8 @@ test.each<[string, Partial<Charges>, number, number]>([
   ['extra tax after the coupon', { subtotal: 200, coupon: 20, miscTaxes: [share] }, 189, 189],
   ['the subtotal as it is listed', { subtotal: 0.945, tax: 0.13, delivery: 4.9 }, 1.075, 5.97],
   ['shipping last', { subtotal: 100, discount: 5, tax: 13.5, delivery: 4.9, miscTaxes: [flat] }, 109, 113.9],
-  ['a coupon above the order', { subtotal: 10, coupon: 30, delivery: 4, miscTaxes: [share] }, -21, 0],
+  ['a coupon above the order', { subtotal: 10, coupon: 30, delivery: 4, miscTaxes: [share] }, -20, 0],
+  ['no tax below 0', { subtotal: 22, coupon: 27, tax: 2.97, delivery: 4.9, miscTaxes: [share] }, -2.03, 2.87],
 ])('the total of a shop order: %s', (_, given, beforeShipping, total) => {
   const sums = shopTotals(charges(given));
   expect(sums.beforeShipping).toBeCloseTo(beforeShipping, 9);
@@ -42,9 +44,14 @@ test.each<[string, Partial<Charges>, number, number]>([
 });
 
 test('no total carries the noise of binary sums', () => {
-  const given = charges({ subtotal: 0.1 + 0.2, delivery: 0.6, miscTaxes: [share] });
+  // An extra tax of the sum with its noise would be a cent above the one that the checkout lists.
+  const subtotal = subtotalOf([
+    { price: '0.10', quantity: 1 },
+    { price: '0.20', quantity: 1 },
+  ]);
+  const given = charges({ subtotal, delivery: 0.6, miscTaxes: [share] });
   const [food, shop] = [foodTotals(given, 7), shopTotals(given)];
-  expect([food.tip, food.total, shop.beforeShipping, shop.total]).toEqual([0.021, 0.94, 0.32, 0.92]);
+  expect([food.tip, food.total, shop.beforeShipping, shop.total]).toEqual([0.021, 0.93, 0.31, 0.91]);
 });
 
 test('a coupon that covers the order to the cent leaves nothing to charge', () => {

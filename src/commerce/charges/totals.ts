@@ -43,11 +43,14 @@ export function foodTotals(charges: Charges, tipPercent: number): { tip: number;
   return { tip: withoutNoise(tip), total: withoutNoise(total) };
 }
 
+/** What the shop's extra taxes are counted from. A coupon above the order's worth makes no tax negative. */
+export const taxedInShop = (subtotal: number, coupon: number): number =>
+  withoutNoise(Math.max(subtotal - coupon, 0));
+
 /** Shipping is asked for, and counted from, the total before it. The total may lie below 0. */
 export function shopTotals(charges: Charges): { beforeShipping: number; total: number } {
-  const reduced = charges.subtotal - charges.coupon;
-  const extra = inCents(miscTaxSum(charges.miscTaxes, reduced));
-  const beforeShipping = reduced - charges.discount + charges.tax + extra;
+  const extra = inCents(miscTaxSum(charges.miscTaxes, taxedInShop(charges.subtotal, charges.coupon)));
+  const beforeShipping = charges.subtotal - charges.coupon - charges.discount + charges.tax + extra;
   // An offer's price may have more decimals than the subtotal that is listed, and the rows have to add up.
   const unlisted = charges.subtotal - inCents(charges.subtotal);
   return {

@@ -4,8 +4,8 @@ import { SHOP_CART, subtotalOf } from '../../commerce/cart/slots';
 import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
-import { amountDue, type Charges, shopCoupon, shopTotals } from '../../commerce/charges/totals';
-import { formatCurrency, inCents, storedAmount, twoDecimals, withoutNoise } from '../../commerce/money';
+import { amountDue, type Charges, shopCoupon, shopTotals, taxedInShop } from '../../commerce/charges/totals';
+import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commerce/money';
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
@@ -80,7 +80,7 @@ const storedCharges = (subtotal: number, coupon: number): Charges => ({
 });
 
 function storeTotals(subtotal: number, coupon: number, total: number): void {
-  persistent.set('ecomtaxedAmount', String(withoutNoise(subtotal - coupon)));
+  persistent.set('ecomtaxedAmount', String(taxedInShop(subtotal, coupon)));
   persistent.set('ecomsubtotal', twoDecimals(subtotal));
   persistent.set('ecomsubtotalAmount', twoDecimals(subtotal));
   persistent.set('ecomdiscountAmount', keptText('ecomdiscount'));
