@@ -107,6 +107,14 @@ describe('the cart', () => {
     expect(checkout).toHaveBeenCalledWith('1');
   });
 
+  test('no longer counts in the header once it was ordered', async () => {
+    await openCart({});
+    const badges = () => labels(shown('.foodHeader .subValue'));
+    expect(badges()).toEqual(['2']);
+    call('SetClearDataCartview');
+    expect(badges()).toEqual([]);
+  });
+
   test('meets the minimum by its grand total', async () => {
     const checkout = replaced('checkoutView');
     const phone = await openCart({ minorder: { amount: '11' } });

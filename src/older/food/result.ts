@@ -1,6 +1,7 @@
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { ORDER_KEYS } from '../../food/cart/reset';
 import { resultWords } from '../../food/payment/result';
+import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { PLACED } from '../words';
 import { expose } from './expose';
@@ -24,6 +25,7 @@ const UNNUMBERED = [
 function SetClearDataCartview(): void {
   for (const key of [...ORDER_KEYS, ...UNNUMBERED]) if (key !== 'pickUpdublicate') persistent.remove(key);
   forgetPayuCredential();
+  call('cartqty');
 }
 
 expose({ SetClearDataCartview });
