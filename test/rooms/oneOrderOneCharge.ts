@@ -92,7 +92,7 @@ const CASES: Record<string, Case> = {
     ),
   ),
   'another page opens, and the totals change, in the registration': {
-    ways: ['paypal', 'payu'],
+    ways: ['card', 'paypal', 'payu'],
     async run({ customer, way, methods, open, hostSays }) {
       await open();
       const letThrough = customer.line.holdReply(methods.registration);
@@ -103,6 +103,9 @@ const CASES: Record<string, Case> = {
       store({ gtotal1: '1.00', ecomnewgtotal: '1', paypalFormHtml: '', paypalClientId: '' });
       letThrough();
       await customer.wait();
+      // It isn't told as an earlier order.
+      expect(customer.phone.dialogs()).toEqual([]);
+      if (way === 'card') return;
       const handedOver = decodeURI(JSON.stringify(customer.handOffs()));
       expect(handedOver).toContain(customer.caller === 'food' ? '"23.00' : '"1234.50');
       expect(handedOver).toContain(way === 'payu' ? 'standInSalt' : 'payments@');

@@ -49,14 +49,13 @@ export function placedTill(): Till | undefined {
   return isThere ? till : undefined;
 }
 
-/** Sends the order of a card that is charged. */
-export async function finishOwedOrder(owed: OwedCall): Promise<void> {
+/** Sends the order of a card that is charged: that of the payment under way, or one that an attempt before has left. */
+export async function finishOwedOrder(owed: OwedCall, isPresent = isHandedOver(owed)): Promise<void> {
   const [till, cart = ''] = [tills[owed.caller], owed.cart];
   if (cart !== cartMark(till)) return finishWithoutPaidLines(owed);
-  const isEarlier = !isHandedOver(owed);
   const hasArrived = await sendOwed(owed);
   endPayment({ till, cart }, hasArrived);
-  if (hasArrived && isEarlier) tellOrderReceived(destinationOf(owed));
+  if (hasArrived && !isPresent) tellOrderReceived(destinationOf(owed));
 }
 
 /** The `cart` of an owed order that has left the cart. */

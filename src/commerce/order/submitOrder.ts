@@ -109,7 +109,8 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
 
   if (payment.paymentMethod === 'credit_card' && code !== PAYMENT_CODES.express) {
     if (!food && isOwnOrder(order)) persistent.set('foodEcomUserId', registrationIn(code).customerId);
-    return finishOwedOrder(owe({ id: order.id, caller: order.till.caller, cart: order.cart, call: request }));
+    const owed = owe({ id: order.id, caller: order.till.caller, cart: order.cart, call: request });
+    return finishOwedOrder(owed, true);
   }
   if (!(await sendOrder(order, request))) {
     commerce.isFromPayUPayment = false;

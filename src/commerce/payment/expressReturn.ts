@@ -40,6 +40,7 @@ function payPalWhenPaymentComplite(): Promise<void> {
     if (!isFood(order.till) || !payment || wasSent(order.id)) return;
     await finishOwedOrder(
       owe({ id: order.id, caller: 'food', cart: order.cart, call: orderCall(order, { payment }) }),
+      true,
     );
   });
 }
