@@ -22,6 +22,8 @@ export default defineConfig({
     // On a crowded machine a sound test may wait long. A developer who runs one room wants to hear of a fault at once.
     provide: { patience: Number(process.env.TEST_PATIENCE) || 60_000 },
     reporters: ['default', './test/closingLine.ts'],
+    // Beside other work the browser has needed more than the usual minute for its first page. Only this place counts.
+    browser: { connectTimeout: 300_000 },
     projects: [
       {
         plugins: [standIns()],
@@ -50,8 +52,6 @@ export default defineConfig({
           browser: {
             enabled: true,
             headless: true,
-            // Beside other work the browser has needed more than the usual minute for its first page.
-            connectTimeout: 300_000,
             provider: playwright({ launchOptions: { executablePath: chromium } }),
             instances: [{ browser: 'chromium', viewport: { width: 390, height: 844 } }],
             screenshotFailures: false,

@@ -5,7 +5,10 @@ import { isPageType, pageSection, pageTypes } from '../src/shell/pageTypes';
 import { state } from '../src/shell/state';
 import { extraScripts } from '../src/start/extraScripts';
 import { shippedDefinition } from '../test/phone';
+import { demoHome } from './demoHome';
 import '../src/start/main';
+
+const TABS = 4;
 
 // The plain demo comes first: a script that was loaded stays.
 test.each(['', ...Object.keys(extraScripts)])(
@@ -28,3 +31,8 @@ test.each(['', ...Object.keys(extraScripts)])(
     expect(dead).toEqual([]);
   },
 );
+
+test('Every page type of the demo app has its place on the home screen, and a picture', async () => {
+  const types = listOf(valueIn(parseXml(await shippedDefinition()), 'pageid'));
+  expect(types.slice(TABS).filter((type) => !demoHome[type])).toEqual([]);
+});

@@ -1,7 +1,7 @@
 /**
  * Takes a picture of a screen of the demo app, for a look at what a change does:
  *
- *   node tools/look.js out.png --layout bottom --lang sa --size 390x844 --tap "Contact" --tap "#mainback"
+ *   node tools/look.js dist/look.png --layout bottom --lang sa --size 390x844 --tap "Contact" --tap "#mainback"
  *
  * Each --tap presses what carries that text, or matches that selector (it starts with "#" or "."); --type "#id=text"
  * fills a field; --wait 500 waits.
@@ -36,7 +36,12 @@ await fetch(`${root}/control`, {
 
 const browser = await chromium.launch({ executablePath: findChromium() });
 const phone = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2, hasTouch: true });
-phone.on('console', (message) => message.type() === 'error' && console.log('console:', message.text()));
+// The web's fonts are out of reach in many places, and no phone asks for a page's icon.
+const isExpected = (address) => /favicon|fonts\.g/.test(address);
+phone.on('console', (message) => {
+  const { url } = message.location();
+  if (message.type() === 'error' && !isExpected(url)) console.log('console:', message.text(), url);
+});
 phone.on('pageerror', (error) => console.log('error:', error.message));
 const steps = {
   wait: (time) => phone.waitForTimeout(Number(time)),

@@ -17,6 +17,7 @@ const commands = {
   /** The tests of a room or a file, after a change of it: a wait in vain fails within seconds. */
   try(args) {
     needChromium();
+    if (args.some((arg) => arg.startsWith('test/package'))) tool('vite', ['build', '--logLevel', 'error']);
     process.env.TEST_PATIENCE ??= '5000';
     tool('vitest', ['run', '--silent=passed-only', ...args]);
   },

@@ -155,6 +155,13 @@ test.each([
   ).toContain('uploaded/');
 });
 
+test('A post without words is not sent', async () => {
+  const phone = await onWall();
+  type({ captionnnWallPost: '  ' });
+  await call('PostUpload');
+  expect([sent(phone, 'savePost').length, phone.dialogs().length]).toEqual([0, 1]);
+});
+
 test('A lost post stays in its box with a notice; one that arrives after the back key leaves it', async () => {
   const phone = await onWall();
   const box = byId<HTMLTextAreaElement>('captionnnWallPost')!;
