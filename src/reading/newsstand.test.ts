@@ -248,7 +248,7 @@ test('Without a network the collection holds what the user owns, and nothing of 
   ]);
 });
 
-test('PayPal gets whole prices and escaped values, and its return leaves the page able to sell', async () => {
+test('PayPal gets whole prices and escaped values, and what is paid there is not sold again', async () => {
   const user = 'a"><input name="business" value="thief';
   const phone = openStand(
     { paymentType: 'paypal_express', EditionPrice: '€1,200', subscriptionPriceYearly: '20' },
@@ -271,8 +271,8 @@ test('PayPal gets whole prices and escaped values, and its return leaves the pag
   await tapOn('#subscribe_btn_neswtand');
   choose('yearly');
   expect(form()).toMatchObject({ a3: '20.00', t3: 'Y' });
-  call('newsStandpaypalExpressReturn', 'Success');
-  await until('the thanks', () => phone.dialogs().length > 0);
+  call('newsStandpaypalExpressReturn', 'decline');
+  await until('the regrets', () => phone.dialogs().length > 0);
   await tapOn(BUY);
   expect(form()).toMatchObject({
     business: 'month',
@@ -281,7 +281,10 @@ test('PayPal gets whole prices and escaped values, and its return leaves the pag
     currency_code: 'USD',
   });
   expect(form().notify_url).toMatch(/subscriptionPeriod\/O\/pageId\/newsstand_2_1$/);
+  const forSale = all(BUY).length;
   expect(owned()).toBe('');
+  call('newsStandpaypalExpressReturn', 'Success');
+  expect([owned(), all(BUY).length]).toEqual(['3', forSale - 1]);
 });
 
 test.each([

@@ -16,6 +16,7 @@ import { showCatalogue } from './newsstand/shelf/catalogue';
 import { getFileSystemNewsstand } from './newsstand/shelf/openFile';
 import './newsstand/account/myAccount';
 import './newsstand/account/signUp';
+import './newsstand/money/paypalResult';
 
 export function newsstandPage(index: number | string): void {
   // What the screen before was still about to show must not take the catalogue's place.

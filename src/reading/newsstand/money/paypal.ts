@@ -1,4 +1,4 @@
-/** PayPal tells the service of a payment, not the app: the editions arrive with the order history. */
+/** The checkout at PayPal, which tells the service of the payment itself. */
 import { text } from '../../../catalogue/quorvel_language';
 import { isTestOwner } from '../../../commerce/payment/express';
 import { hideBusyAfter, showBusy } from '../../../platform/busy';
@@ -8,14 +8,12 @@ import { serviceAddress } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { openPaypal, planFields } from '../../../shell/host/paypal';
-import { afterStart } from '../../../shell/start/afterStart';
-import { tell, tellMessage } from '../menus';
+import { tell } from '../menus';
 import { getPageIdentifierNewsstand, openIndex } from '../section';
 
 declare module '../../../platform/operations' {
   interface Operations {
     paypalExpressNewsStand: typeof paypalExpressNewsStand;
-    newsStandpaypalExpressReturn: typeof newsStandpaypalExpressReturn;
   }
 }
 
@@ -66,13 +64,4 @@ export function priceIn(written: string): number | null {
   return /^(\d+\.?\d*|\.\d+)$/.test(price) ? Number(price) : null;
 }
 
-function newsStandpaypalExpressReturn(returnValue: string): void {
-  const tellResult = () => {
-    if (returnValue !== 'Success') return tellMessage(text.alert_we_are_sorry_newsstand);
-    for (const key of ['subType', 'productEditionId', 'subscriptionPeriod'] as const) session.remove(key);
-    tellMessage(text.alert_ur_order_success_newsstand);
-  };
-  afterStart(tellResult, ['newsStandpaypalExpressReturn', returnValue]);
-}
-
-expose({ paypalExpressNewsStand, newsStandpaypalExpressReturn });
+expose({ paypalExpressNewsStand });

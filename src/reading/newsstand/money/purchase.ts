@@ -119,7 +119,8 @@ function isStoreSelling(): boolean {
   return Math.abs(Date.now() - since) < HOST_WAIT;
 }
 
-const purchaseOfSession = (): StorePurchase => ({
+/** What the user has chosen to buy last. */
+export const purchaseOfSession = (): StorePurchase => ({
   user: currentUser(),
   index: openIndex(),
   editionId: session.get('productEditionId') ?? '',

@@ -40,12 +40,19 @@ function inappSuccess(value: string): void {
 export function recordStorePurchase(): void {
   const purchase = takePaidPurchase();
   if (!purchase) return;
-  const { kind, index, user } = purchase;
-  if (kind === 'monthly' || kind === 'yearly') {
-    markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
-    persistent.set('globalPaidCheck', 'true');
-  }
+  if (purchase.kind === 'monthly' || purchase.kind === 'yearly') persistent.set('globalPaidCheck', 'true');
   record(purchase);
+}
+
+type Bought = Pick<Order, 'user' | 'index' | 'editionId' | 'kind'>;
+
+/** Marks what was paid for, or collected, as the user's own. Answers the editions. */
+export function markOwned({ user, index, editionId, kind }: Bought): EditionRecord[] {
+  if (kind === 'monthly' || kind === 'yearly')
+    markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
+  const editions = kind === 'album' ? editionsOf(index) : [editionOf(index, editionId)];
+  for (const { id } of editions) markBought(id, user);
+  return editions;
 }
 
 async function addtoCollection(editionId: string): Promise<void> {
@@ -58,9 +65,8 @@ async function addtoCollection(editionId: string): Promise<void> {
 /** The marks come first: what was paid for opens, whatever becomes of the request. */
 async function record(order: Order): Promise<void> {
   const { index, user } = order;
-  const single = order.kind === 'album' ? undefined : editionOf(index, order.editionId);
-  const editions = single ? [single] : editionsOf(index);
-  for (const { id } of editions) markBought(id, user);
+  const editions = markOwned(order);
+  const single = order.kind === 'album' ? undefined : editions[0];
   const isHere = stayingHere();
   const hasArrived = await sendOrder(order, editions);
   if (!isHere() || currentUser() !== user || !isStandShown()) return;
