@@ -177,6 +177,8 @@ test("Food ordering's contact is checked, saved to its own service, and leads to
     ]);
   }
   type({ fname: 'Nora L', telno: '5550' });
+  // What was corrected must not be overtaken by what was sent before it.
+  phone.plan({ method: 'foodCustomerProfile', answer: '', delay: 100 });
   const saves = [call('updatePesonalInformation'), call('updatePesonalInformation')];
   type({ telno: '5551' });
   await Promise.all([...saves, call('updatePesonalInformation')]);

@@ -4,7 +4,7 @@ import { pause } from '../../platform/pause';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { sendOnce } from '../../shell/sendOnce';
+import { inOrder, sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { isMissing, isNoNumber, passes } from '../account/checks';
 import { flash } from '../account/notices';
@@ -89,13 +89,15 @@ export async function saveContact(form: ShownForm, { quiet, saved }: ContactSavi
   await sendOnce(`contact ${name} ${phone}`, {
     quiet,
     async send(isHere) {
-      await ask(book.service, book.saveContact, [
-        appIdField(),
-        ['email', user],
-        ['fname', name],
-        ['lname', ''],
-        ['phone', phone],
-      ]);
+      await inOrder('contact', () =>
+        ask(book.service, book.saveContact, [
+          appIdField(),
+          ['email', user],
+          ['fname', name],
+          ['lname', ''],
+          ['phone', phone],
+        ]),
+      );
       form.markSaved('fname', name);
       form.markSaved('telno', phone);
       if (currentUser() === user) await saved(book, isHere, name);

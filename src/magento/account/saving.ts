@@ -2,6 +2,7 @@ import { flash } from '../../commerce/account/notices';
 import { html, type Markup } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { pause } from '../../platform/pause';
+import { inOrder } from '../../shell/sendOnce';
 import { button, subheading } from '../../ui';
 import { NOTICE_TIME } from '../frame/messages';
 import { isRefused, sendToStore } from '../store/faults';
@@ -18,7 +19,7 @@ export const saveAndReturn = (
   save: () => Promise<Reply>,
 ): Promise<void> =>
   sendToStore(`account ${notice?.id} ${JSON.stringify(entries)}`, async (isHere) => {
-    if (isRefused(await save())) return;
+    if (isRefused(await inOrder(`account ${notice?.id}`, save))) return;
     flash(notice, NOTICE_TIME);
     await pause(NOTICE_TIME);
     if (isHere()) call('MyaccountMagento');

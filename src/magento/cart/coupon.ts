@@ -2,6 +2,7 @@ import { shownForm } from '../../commerce/addresses/shownForm';
 import { html, tap } from '../../platform/markup';
 import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { inOrder } from '../../shell/sendOnce';
 import { button, card, field, heading } from '../../ui';
 import { alertError, flashAs, successBox } from '../frame/messages';
 import { showStoreScreen, storeScreen } from '../frame/screens';
@@ -54,7 +55,7 @@ export async function getMagentoDiscountCoupon(): Promise<void> {
   await sendToStore(
     `coupon ${couponCode}`,
     async (isHere) => {
-      if (!(await settleTotals(apply()))) return;
+      if (!(await settleTotals(inOrder('coupon', apply)))) return;
       await pause(2000);
       if (isHere()) await cart_viewMagento();
     },
