@@ -10,8 +10,6 @@ export interface Sending {
   failed?(error: unknown): unknown;
   /** Without the overlay, as for a like. */
   quiet?: boolean;
-  /** No tap has asked for it, as for an order that is sent again: nobody hears that it is still under way. */
-  byItself?: boolean;
 }
 
 /** By what is under way: whether the user is still on the screen that he sent it from. */
@@ -25,11 +23,11 @@ const underWay = new Map<string, () => boolean>();
  */
 export async function sendOnce(
   what: string,
-  { send, failed = tellNoAnswer, quiet, byItself }: Sending,
+  { send, failed = tellNoAnswer, quiet }: Sending,
 ): Promise<boolean> {
   const isSecondTap = underWay.get(what);
   if (isSecondTap) {
-    if (!isSecondTap() && !byItself) alertPopUp(text.aalert_code, text.still_sending_code);
+    if (!isSecondTap()) alertPopUp(text.aalert_code, text.still_sending_code);
     return false;
   }
   const isHere = stayingHere();

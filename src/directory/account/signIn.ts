@@ -40,7 +40,7 @@ function loginService(): void {
   openSignInPage(placeOf(ownPage()));
 }
 
-/** Not `pageIndex`: after a beacon that is still the page before. */
+/** Not by `pageIndex`, which may hold an identifier in place of the place in the list. */
 const ownPage = () => ({ type: 'services' as const, indexval: directoryState.mainServiceIndex });
 
 function logoutCallBack_service(button: number): void {

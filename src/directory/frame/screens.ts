@@ -23,7 +23,7 @@ export function drawDirectoryScreen(screen: Markup, level: number, holder = leve
   takeTabBar();
   session.set('hideHeaderBar', 'false');
   persistent.set('hidebootomforce', 'true');
-  // For the back key. The dispatcher sets it too, but a beacon opens the page past that.
+  // For the back key. The dispatcher sets it too, but the directory also opens itself anew, past the dispatcher.
   persistent.set('directoryOpen', 'true');
   appendHtml(screen, holderOf(holder), level);
   resetDirectoryHeader();

@@ -29,7 +29,8 @@ const UNITS = ['KM', 'MI'] as const;
 const SLIDER_START = 300;
 
 /**
- * Asks for a distance or for ratings. Opened from a list ("internalSearch") it filters that list on the device; from the first screen it searches the whole directory.
+ * Asks for a distance or for ratings. Opened from a list ("internalSearch") it filters that list on the device; from the
+ * first screen it searches the whole directory.
  */
 function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
   const isInList = isFrom === IN_LIST;

@@ -44,7 +44,6 @@ function send(fields: Fields, quiet: boolean): Promise<boolean> {
 const sendNow = (order: string, fields: Fields, quiet: boolean): Promise<boolean> =>
   sendOnce(order, {
     quiet,
-    byItself: quiet,
     async send() {
       await askService({ service: 'newsstand-soap', method: 'createOrderSubscription', fields });
       keep(othersThan(fields));
