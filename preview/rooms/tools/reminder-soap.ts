@@ -19,13 +19,17 @@ const listOf = (world: World, deviceId = '') =>
     },
   ]);
 
-const recordOf = ({ reminderDay, reminderMonth, reminderDate, reminderTime, ...fields }: Kept): Kept => ({
-  ...fields,
-  day: reminderDay,
-  month: reminderMonth,
-  date: reminderDate,
-  time: reminderTime,
-});
+/** What the service keeps of a request. Of a change it keeps no after date, which isn't sent. */
+const recordOf = (request: Record<string, string>): Kept => {
+  const { reminderDay, reminderMonth, reminderDate, reminderTime, appId, deviceId, id, ...fields } = request;
+  return {
+    ...fields,
+    day: reminderDay,
+    month: reminderMonth,
+    date: reminderDate,
+    time: reminderTime,
+  };
+};
 
 const withId = (list: Kept[], id?: string) => list.find((reminder) => String(reminder.id) === id);
 

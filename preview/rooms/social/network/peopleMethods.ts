@@ -1,7 +1,7 @@
 import { COUNTRIES } from './content';
-import type { Network } from './network';
+import type { Network, Post } from './network';
 import type { Methods } from './postMethods';
-import { orNull, paged, person, postRecord } from './records';
+import { countOf, countryOf, countsOf, orNull, paged, person, postRecord, suggestion } from './records';
 
 const toggle =
   (type: 'follow' | 'subscribe'): Methods[string] =>
@@ -14,7 +14,7 @@ const related =
   ({ userId = '' }, network) => {
     const ids = network.find(type, { [end]: userId }).map((deed) => deed[end === 'to' ? 'from' : 'to']);
     return orNull(
-      network.members.filter(({ id }) => ids.includes(id)).map((member) => person(network, member)),
+      network.members.filter(({ id }) => ids.includes(id)).map((member) => person(network, member, 'id')),
     );
   };
 
@@ -32,7 +32,7 @@ export const peopleMethods: Methods = {
 
   featuredJson: ({ userId, page }, network) =>
     paged(
-      network.members.map((member) => person(network, member, userId)),
+      network.members.map((member) => suggestion(network, member, userId)),
       page,
     ),
 
@@ -40,7 +40,7 @@ export const peopleMethods: Methods = {
     const count = (filter || 'followers') as 'followers' | 'subscribers' | 'posts';
     const people = network.members.filter((member) => !country || member.country === country);
     return paged(
-      people.map((member) => person(network, member)).sort((a, b) => b[count] - a[count]),
+      people.map((member) => person(network, member, 'userId')).sort((a, b) => b[count] - a[count]),
       page,
     );
   },
@@ -49,7 +49,10 @@ export const peopleMethods: Methods = {
 
   userProfileJson: ({ userId, profileId }, network) => userRecord(network, profileId, userId),
 
-  editprofile: ({ userId }, network) => network.member(userId) ?? null,
+  editprofile({ userId }, network) {
+    const { name, gender, birthdate, country, phone, about_me, avatar } = network.member(userId) ?? {};
+    return { name, gender, birthdate, country, phone, about_me, avatar };
+  },
   saveprofile({ userId, name, gender, birthdate, country, phone, about_me }, network) {
     Object.assign(network.member(userId) ?? {}, { name, gender, birthdate, country, phone, about_me });
     return 'success';
@@ -80,29 +83,46 @@ export const peopleMethods: Methods = {
 function userRecord(network: Network, id = '', viewer = '') {
   const member = network.member(id);
   if (!member) return {};
-  const facts = person(network, member, viewer);
-  const posts = network.posts.map((post) => ({ ...postRecord(network, post), author: post.author }));
-  const comments = network.find('comment', { from: id }).map(({ to, message, addedon }) => ({
-    id: to,
-    comment: message,
-    comment_date: addedon,
-    username: posts.find((post) => String(post.id) === to)?.username,
-  }));
-  const own = posts.filter(({ author }) => author === id);
-  const liked = posts.filter((post) => network.holds('like', id, post.id));
+  const { country, country_flag } = countryOf(member);
+  const counts = countsOf(network, id);
+  const likes = (post: Post) => countOf(network, 'like', post);
+  const comments = (post: Post) => countOf(network, 'comment', post);
+  const own = network.posts.filter(({ author }) => author === id);
+  const liked = network.posts.filter((post) => network.holds('like', id, post.id));
   return {
     user: {
-      ...facts,
+      userId: Number(id),
+      name: member.name,
+      avatar: member.avatar,
       gender: member.gender,
+      country,
+      country_flag,
       aboutme: member.about_me,
       addedon: '2024-03-09',
-      num_posts: facts.posts,
-      num_followers: facts.followers,
+      num_posts: counts.posts,
+      num_followers: counts.followers,
       num_following: network.find('follow', { from: id }).length,
-      num_subscriber: facts.subscribers,
+      num_subscriber: counts.subscribers,
+      followed: network.holds('follow', viewer, id),
+      subscribed: network.holds('subscribe', viewer, id),
     },
-    posts: orNull(own.map((post) => ({ ...post, likes: post.count_like, comments: post.count_comment }))),
-    likes: orNull(liked.map((post) => ({ ...post, count_comments: post.count_comment }))),
-    comments: orNull(comments),
+    posts: orNull(
+      own.map((post) => ({ ...postRecord(network, post), likes: likes(post), comments: comments(post) })),
+    ),
+    likes: orNull(
+      liked.map((post) => ({
+        ...postRecord(network, post),
+        count_like: likes(post),
+        count_comments: comments(post),
+      })),
+    ),
+    comments: orNull(
+      network.find('comment', { from: id }).map(({ to, message, addedon }) => ({
+        id: to,
+        comment: message,
+        comment_date: addedon,
+        username: network.member(network.post(to)?.author)?.name,
+      })),
+    ),
   };
 }

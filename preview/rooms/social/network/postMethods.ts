@@ -1,6 +1,6 @@
 import { KLUSTERS } from './content';
-import type { Network, Post } from './network';
-import { activity, orNull, paged, person, postRecord, remarks } from './records';
+import type { Deed, Network, Post } from './network';
+import { activity, orNull, paged, person, postRecord, remarks, streamRecord } from './records';
 
 /** A text is the reply as it stands; anything else is sent as JSON. */
 export type Methods = Record<string, (fields: Record<string, string>, network: Network) => unknown>;
@@ -8,24 +8,28 @@ export type Methods = Record<string, (fields: Record<string, string>, network: N
 export const postMethods: Methods = {
   getLatestPostsJson: ({ page }, network) =>
     paged(
-      network.posts.map((post) => ({
-        ...postRecord(network, post, ''),
-        comments: remarks(network, 'comment', post),
-      })),
+      network.posts.map((post) => streamRecord(network, post)),
       page,
     ),
 
   postdetailJson({ postId, userId }, network) {
     const post = network.post(postId);
     if (!post) return { id: null };
+    const { id, username, avatar, addedon, image, video, message, country_flag } = postRecord(network, post);
+    const nameOf = ({ from }: Deed) => network.member(from)?.name;
+    const [comments, likes] = [remarks(network, 'comment', post), remarks(network, 'like', post)];
     return {
-      ...postRecord(network, post),
+      ...{ id, username, avatar, addedon, image, video, message, country_flag },
       posttype: post.type,
       show_flag: 0,
       like: network.holds('like', userId, post.id),
       ntfCommentCheck: mayComment(network, post, userId) ? 0 : 1,
-      comments: remarks(network, 'comment', post),
-      likes: remarks(network, 'like', post),
+      comments: comments.map((deed) => ({
+        message: deed.message,
+        addedon: deed.addedon,
+        username: nameOf(deed),
+      })),
+      likes: orNull(likes.map((deed) => ({ addedon: deed.addedon, username: nameOf(deed) }))),
     };
   },
 
@@ -53,7 +57,7 @@ export const postMethods: Methods = {
     paged(
       network.posts
         .filter((post) => post.kluster === Number(klusterId))
-        .map((post) => postRecord(network, post, '')),
+        .map((post) => streamRecord(network, post)),
       page,
     ),
 
@@ -70,7 +74,7 @@ export const postMethods: Methods = {
       ({ message, author }) => fits(message) || people.some(({ id }) => id === author),
     );
     return {
-      user: { data: orNull(people.map((member) => person(network, member))) },
+      user: { data: orNull(people.map((member) => person(network, member, 'userId'))) },
       post: { data: orNull(posts.map((post) => postRecord(network, post))) },
     };
   },

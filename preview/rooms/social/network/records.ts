@@ -15,28 +15,35 @@ export function paged<Entry>(all: Entry[], page = '1') {
 
 export const orNull = <Entry>(list: Entry[]): Entry[] | null => (list.length > 0 ? list : null);
 
-function countryOf(member: Member | undefined) {
+export function countryOf(member: Member | undefined) {
   const name = COUNTRIES[Number(member?.country) - 1]?.[0][0] ?? '';
   return { show_flag: name ? 1 : 0, country: name, country_flag: name && `/flags/${member?.country}.svg` };
 }
 
-export function person(network: Network, member: Member, viewer = '') {
-  const { id, name, avatar } = member;
-  return {
-    id,
-    userId: Number(id),
-    name,
-    avatar,
-    ...countryOf(member),
-    followers: network.find('follow', { to: id }).length,
-    subscribers: network.find('subscribe', { to: id }).length,
-    posts: network.posts.filter((post) => post.author === id).length,
-    followed: network.holds('follow', viewer, id),
-    subscribed: network.holds('subscribe', viewer, id),
-  };
-}
+/** The follow lists have the member's number under another name than all the other lists. */
+export const person = (network: Network, member: Member, key: 'id' | 'userId') => ({
+  [key]: Number(member.id),
+  name: member.name,
+  avatar: member.avatar,
+  ...countryOf(member),
+  ...countsOf(network, member.id),
+});
 
-/** The stream and the klusters send the paths of photos and videos without the leading "/". */
+export const countsOf = (network: Network, id: string) => ({
+  followers: network.find('follow', { to: id }).length,
+  subscribers: network.find('subscribe', { to: id }).length,
+  posts: network.posts.filter((post) => post.author === id).length,
+});
+
+export const suggestion = (network: Network, member: Member, viewer = '') => ({
+  userId: Number(member.id),
+  name: member.name,
+  avatar: member.avatar,
+  ...countryOf(member),
+  followed: network.holds('follow', viewer, member.id),
+});
+
+/** What all lists of posts send. Each has the two counts under names of its own. */
 export function postRecord(network: Network, post: Post, slash: '' | '/' = '/') {
   const { id, type, message, addedon, file } = post;
   const author = network.member(post.author);
@@ -50,23 +57,32 @@ export function postRecord(network: Network, post: Post, slash: '' | '/' = '/') 
     image: file && slash + (type === 'video' ? 'images/vimeo_Pic.png' : file),
     video: type === 'video' ? slash + file : '',
     attached: file ? '1' : '0',
-    count_like: network.find('like', { to: id }).length,
-    count_comment: network.find('comment', { to: id }).length,
     ...countryOf(author),
   };
 }
 
+/** In the stream and in a kluster: paths without the leading "/", and no `comments` where there are none. */
+export const streamRecord = (network: Network, post: Post) => ({
+  ...postRecord(network, post, ''),
+  count_like: countOf(network, 'like', post),
+  count_comment: countOf(network, 'comment', post),
+  comments:
+    orNull(
+      remarks(network, 'comment', post).map(({ id, from, message }) => ({
+        id,
+        username: network.member(from)?.name,
+        avatar: network.member(from)?.avatar,
+        message,
+      })),
+    ) ?? undefined,
+});
+
+export const countOf = (network: Network, type: 'comment' | 'like', post: Post): number =>
+  remarks(network, type, post).length;
+
 /** The comments or the likes of a post, the oldest first. */
-export const remarks = (network: Network, type: 'comment' | 'like', post: Post) =>
-  orNull(
-    network
-      .find(type, { to: post.id })
-      .reverse()
-      .map(({ id, from, message, addedon }) => {
-        const { name: username, avatar } = network.member(from) ?? {};
-        return { id, username, avatar, message, addedon };
-      }),
-  );
+export const remarks = (network: Network, type: 'comment' | 'like', post: Post): Deed[] =>
+  network.find(type, { to: post.id }).reverse();
 
 export function activity(network: Network, { type, from, to, addedon }: Deed) {
   const actor = network.member(from);

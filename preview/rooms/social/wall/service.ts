@@ -67,7 +67,10 @@ const postRecord = (wall: Wall, device: string, post: WallPost) => ({
   post_type: post.type,
   [post.type === 'video' ? 'video' : 'image']: post.file,
   count_comment: post.comments.length,
-  comments: post.comments.map((comment) => ({ id: comment.id, ...entryRecord(wall, device, comment) })),
+  // Without a comment the record has no list of them.
+  ...(post.comments.length > 0 && {
+    comments: post.comments.map((comment) => ({ id: comment.id, ...entryRecord(wall, device, comment) })),
+  }),
 });
 
 function answer(method: Method | undefined, fields: Fields, world: World): string {
