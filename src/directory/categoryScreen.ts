@@ -4,7 +4,6 @@ import { documentIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
-import { withinVisit } from '../platform/visits';
 import { loadScreen } from '../shell/loadScreen';
 import { backButton, card, grid, headerButton, menuButton, picture } from '../ui';
 import { tellNothingFound } from './alerts';
@@ -26,16 +25,14 @@ declare module '../platform/operations' {
 }
 
 /** Shows the directory's first screen: from the service, or without a network from the last reply. */
-export async function getDirectoryCat(isAgain = false): Promise<void> {
+export async function getDirectoryCat(): Promise<void> {
   const file = cacheFiles.categories();
   const fromService = isOnline();
   await loadScreen({
     load: () => (fromService ? askCategories() : keptReply(file)),
     draw(reply) {
       if (reply === NOTHING) return tellNothingFound();
-      const show = () => displayDirCat(reply);
-      // A category that was tapped on the screen of before still opens.
-      const shown = isAgain ? withinVisit(show) : show();
+      const shown = displayDirCat(reply);
       if (fromService) keepReply(file, reply);
       return shown;
     },

@@ -72,8 +72,8 @@ declare module '../platform/stores' {
     /** The category of the list in view, and its name. */
     dirCatId: string;
     catgoryNamereview: string;
-    /** "true" once a review waits for a sign-in: when the app is closed, what it is about is lost, and it is given up. */
-    reviewWaits: string;
+    /** What a guest has written until he has signed in, as JSON. It is given up when the app is closed. */
+    waitingReview: string;
     /** The header of the listing in `listIdForRR`. */
     serviceHeaderreview: string;
     /** "true" when the directory has nothing but the category "Default", whose list then is the first screen. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
+import { repliesIn } from '../../../test/leftovers';
 import { until } from '../../../test/phone';
 import {
   alerted,
@@ -21,7 +22,7 @@ import {
   storeUser,
 } from '../../../test/rooms/directory';
 import { choosePhoto, isBusy, level, noticed, type } from '../../../test/screens';
-import { all } from '../../platform/elements';
+import { all, fieldValue } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { type PersistentKeys, persistent } from '../../platform/stores';
 import { getService } from '../services';
@@ -30,6 +31,7 @@ import { DEFAULT_PICTURE, directoryUser } from './user';
 const { email, password } = demoUser;
 const [BY_PASSWORD, BY_FACEBOOK] = ['checkUserActiveStatusNew', 'checkUserActiveStatus'];
 const FACEBOOK = { fbUserLogin: 'FB', fbId: '99', fbUserEmailId: 'tomas@quorvel.example' };
+const OF_FACEBOOK = { ...FACEBOOK, fromfacebookloginstatus: 'true', fooduserid: 'tomas@quorvel.example' };
 
 function menuEntries(): string[] {
   call('menuShow');
@@ -41,21 +43,30 @@ function menuEntries(): string[] {
 test.each<[string, Partial<PersistentKeys>, string]>([
   ['who signed in last', { fooduserid: email.toUpperCase() }, email],
   ['a user after one of Facebook', FACEBOOK, email],
-  ['a user of Facebook', { ...FACEBOOK, fooduserid: FACEBOOK.fbUserEmailId }, FACEBOOK.fbUserEmailId],
+  ['a user of Facebook', OF_FACEBOOK, OF_FACEBOOK.fooduserid],
+  [
+    'one whose address Facebook writes otherwise',
+    { ...OF_FACEBOOK, fbUserEmailId: 'Tomas@Quorvel.Example' },
+    OF_FACEBOOK.fooduserid,
+  ],
+  ['one whose address Facebook keeps', { ...OF_FACEBOOK, fbUserEmailId: '' }, OF_FACEBOOK.fooduserid],
   ['a guest after a logout', { ...FACEBOOK, fooduserid: 'guest@x.example', isLogin: '1' }, ''],
   ['another user than the directory’s last', { fooduserid: 'guest@x.example', isLogin: email }, ''],
   ['nobody', { fooduserid: 'null' }, ''],
 ])('The directory confirms only the present user: %s', async (_, keys, user) => {
   const phone = startDirectory();
   storeUser();
+  // Who keeps his address from Facebook is known by his id there.
+  phone.plan({ method: BY_FACEBOOK, answer: FACEBOOK.fbUserEmailId });
   for (const [key, value] of Object.entries(keys)) localStorage.setItem(key, String(value));
   await getService(0);
   await until('the user', () => directoryUser() === user && !isBusy());
   const asked = [BY_PASSWORD, BY_FACEBOOK].flatMap((method) => sent(phone, method));
-  expect(asked.map(([first]) => first)).toEqual(user ? [`email=${user}`] : []);
+  const known = 'fbUserEmailId' in keys && 'fromfacebookloginstatus' in keys ? keys.fbUserEmailId : user;
+  expect(asked.map(([first]) => first)).toEqual(user ? [`email=${known}`] : []);
 });
 
-test('A confirmed user gets her keys, the categories anew and the change of password', async () => {
+test('A confirmed user gets her keys and the change of password', async () => {
   const phone = startDirectory();
   await enterSignedIn();
   expect(sent(phone, BY_PASSWORD)).toEqual([
@@ -74,7 +85,6 @@ test('A confirmed user gets her keys, the categories anew and the change of pass
     userName: demoUser.name,
     userLocation: 'My Location',
   });
-  expect(sent(phone, CATEGORIES)).toHaveLength(2);
   expect(menuEntries().slice(-2)).toEqual(['Change Password', 'Logout']);
 });
 
@@ -84,6 +94,23 @@ test('A refused password signs nobody in and offers no change of password', asyn
   await enter();
   expect(await alerted(phone)).toContain('incorrect');
   expect([directoryUser(), menuEntries().slice(-2)]).toEqual(['', ['Bookmarks', 'LogIn/SignUp']]);
+});
+
+test('What is typed and where the list is scrolled stay when the user is confirmed', async () => {
+  const phone = startDirectory();
+  storeUser();
+  phone.plan({ method: BY_PASSWORD, held: true });
+  await enter();
+  type({ txtSearch: 'kay' });
+  const first = shown('.directory-category')[0];
+  phone.release();
+  await until('the user', () => directoryUser());
+  await repliesIn();
+  expect([fieldValue('txtSearch'), first?.isConnected, sent(phone, CATEGORIES).length]).toEqual([
+    'kay',
+    true,
+    1,
+  ]);
 });
 
 test('A category that is tapped while the user is being confirmed opens', async () => {

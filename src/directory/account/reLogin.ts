@@ -10,9 +10,8 @@ import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { askAccount, currentUser } from '../../shell/start/userCheck';
-import { getDirectoryCat } from '../categoryScreen';
-import { showDataReview } from '../detail/reviews';
+import { askAccount, currentUser, isOfFacebook } from '../../shell/start/userCheck';
+import { isReviewWaiting, showDataReview } from '../detail/reviews';
 import { directoryState } from '../directoryState';
 import { DEFAULT_PICTURE, directoryUser } from './user';
 import './signIn';
@@ -30,7 +29,7 @@ export function signInStoredUser(firstScreen?: Promise<unknown>): void {
   const user = currentUser();
   if (user && !isSame(user, directoryUser())) forgetEarlierUser();
   const password = secrets.get('loginpassword') ?? '';
-  if (isFacebookUser()) {
+  if (isOfFacebook()) {
     if (!password) keepLogin(keptText('fbUserEmailId'), '');
     checkServicelogin(user, '', firstScreen);
   } else if (password && isSame(user, keptText('loginemail'))) {
@@ -40,11 +39,6 @@ export function signInStoredUser(firstScreen?: Promise<unknown>): void {
 
 const isSame = (one: string, other: string): boolean =>
   one !== '' && one.toLowerCase() === other.toLowerCase();
-
-const isFacebookUser = (): boolean =>
-  persistent.get('fbUserLogin') === 'FB' &&
-  keptText('fbId') !== '' &&
-  isSame(currentUser(), keptText('fbUserEmailId'));
 
 function forgetEarlierUser(): void {
   directoryState.globchangepass = 'none';
@@ -60,7 +54,7 @@ async function checkServicelogin(
   if (!checkNetworkConnection()) return;
   const user = currentUser();
   const isHere = Promise.resolve(firstScreen).then(() => (isOnFirstScreen() ? stayingHere() : () => false));
-  const throughFacebook = isFacebookUser();
+  const throughFacebook = isOfFacebook();
   const reply = await (throughFacebook ? askForFacebookUser() : askForUser(email, password)).catch(() => '');
   if (currentUser() !== user) return;
   if (throughFacebook) return letFacebookUserIn(reply);
@@ -73,11 +67,14 @@ async function checkServicelogin(
   keepLogin(account.email, password);
   keepUser(account);
   directoryState.globchangepass = 'block';
-  // A user who has gone on meanwhile isn't called back.
-  if ((await isHere)() && !all('.hyperlocal-menu:not([hidden])')[0]) goOn();
+  if ((await isHere)() && !isBusyOtherwise()) goOn();
 }
 
 const isOnFirstScreen = (): boolean => all('.page.shown .directory-list').length > 0;
+
+/** Whoever has opened the menu or types in the search isn't called away. */
+const isBusyOtherwise = (): boolean =>
+  all('.hyperlocal-menu:not([hidden]), .page.shown input:focus').length > 0;
 
 const askForUser = (email: string, password: string): Promise<string> =>
   askService({
@@ -111,7 +108,7 @@ function letFacebookUserIn(reply: string): void {
   toaster.setLoginStatus('true');
   persistent.set('userLoginStatus', 'true');
   toaster.setUserStatus('true');
-  keepUser({ email: keptText('fbUserEmailId'), name: keptText('fbuserName') });
+  keepUser({ email: currentUser(), name: keptText('fbuserName') });
   for (const block of all('.quorvel-login')) block.remove();
 }
 
@@ -132,13 +129,11 @@ function keepUser({ email, name, address, profileImage }: Account): void {
   line('userLocation')?.replaceChildren(keptText('userLocation') || NO_LOCATION);
 }
 
-/** With what has waited for the sign-in; otherwise the first screen comes anew, as this user sees it. */
+/** With what has waited for the sign-in. */
 function goOn(): void {
-  if (takes('reviewandpost', 'greview') && session.get('reviewWaits') === 'true')
-    showDataReview('1', keptText('listIdForRR'));
+  if (takes('reviewandpost', 'greview') && isReviewWaiting()) showDataReview('1', keptText('listIdForRR'));
   else if (takes('storeaddsubmitlisting', 'glisting')) call('getDirectoryCatIdForListingAddUpdate', 0);
   else if (takes('storeaddupdatelisting', 'gupdatelisting')) call('getDirectoryCatIdForListingAddUpdate', 1);
-  else getDirectoryCat(true);
 }
 
 function takes(

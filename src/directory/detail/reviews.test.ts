@@ -93,11 +93,13 @@ test('A review that waited for a sign-in is given up when the app is closed', as
   expect([level(), shown('.directory-category').length > 0]).toEqual([1, true]);
 });
 
-test('After a sign-in the review screen returns, also when the categories are slow', async () => {
+test('After a sign-in the review returns as it was written, also when the categories are slow', async () => {
   const phone = startDirectory();
   await enter();
   await opens('createDirSubDetailService');
   await opens('showDataReview');
+  shown('#directoryStars button')[3]?.click();
+  type({ directoryComment: 'A "fine" place' });
   await opens(POST);
   expect(shown('.login-page')).toHaveLength(1);
   storeUser();
@@ -105,6 +107,9 @@ test('After a sign-in the review screen returns, also when the categories are sl
   await call('getService', 0);
   await until('the reviews', () => shown('#directoryStars').length);
   expect([level(), persistent.get('reviewandpost'), persistent.get('listIdForRR')]).toEqual([2, null, '102']);
+  press(POST);
+  expect(await alerted(phone)).toContain('Successfully submitted');
+  expect(sent(phone, POST)[0]?.slice(5, 7)).toEqual(['review=A "fine" place', 'rating=4']);
 });
 
 test('The review of another listing goes out beside a slow one, whose success leaves it on screen', async () => {

@@ -1,11 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
 import { documentIn, elementsIn, textIn } from '../../platform/definition';
 import { byId, fieldValue } from '../../platform/elements';
+import { jsonIn } from '../../platform/json';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
-import { chosenStars, starBar, startStarRating } from '../../platform/widgets/starRating';
+import { chooseStars, chosenStars, starBar, startStarRating } from '../../platform/widgets/starRating';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
@@ -48,6 +49,25 @@ function ratingAndreview(level: number, replyText: string): void {
   drawDirectoryScreen(html`${directoryHeader({ title })}${page}`, level);
   const stars = byId('directoryStars');
   if (stars) startStarRating(stars);
+  if (directoryUser() && isReviewWaiting()) fillIn(waitingReview());
+}
+
+interface Draft {
+  listing: string;
+  stars: number;
+  comment: string;
+}
+
+const waitingReview = (): Partial<Draft> => jsonIn<Draft>(session.get('waitingReview') ?? '') ?? {};
+
+/** Whether the guest who has written of this listing could not send it yet. */
+export const isReviewWaiting = (): boolean => waitingReview().listing === keptText('listIdForRR');
+
+function fillIn({ stars = 0, comment = '' }: Partial<Draft>): void {
+  session.remove('waitingReview');
+  const [row, box] = [byId('directoryStars'), byId<HTMLTextAreaElement>('directoryComment')];
+  if (row) chooseStars(row, stars);
+  if (box) box.value = comment;
 }
 
 function reviewList(reply: string): Markup[] {
@@ -65,15 +85,16 @@ function reviewRow(review: Element): Markup {
   });
 }
 
-/** Who isn't signed in comes back to an empty review screen after the sign-in. */
+/** Who isn't signed in finds his review again after the sign-in. */
 async function insertListingReviewMobile(): Promise<void> {
+  const stars = chosenStars(byId('directoryStars'));
   if (!directoryUser()) {
+    const draft: Draft = { listing: keptText('listIdForRR'), stars, comment: fieldValue('directoryComment') };
     persistent.set('reviewandpost', 'greview');
-    session.set('reviewWaits', 'true');
+    session.set('waitingReview', JSON.stringify(draft));
   }
   const user = userOrSignIn();
   if (!user) return;
-  const stars = chosenStars(byId('directoryStars'));
   if (stars === 0) return alertPopUp(text.alert_services, text.please_select_ratings_dir);
   await sendOnce(`review of ${persistent.get('listIdForRR')}`, {
     quiet: true,

@@ -32,6 +32,10 @@ declare module '../../platform/stores' {
 /** Who is signed in, as every module knows the user: an e-mail address or a phone number; empty for nobody. */
 export const currentUser = (): string => keptText('fooduserid');
 
+/** Whether the present user was let in through Facebook, which may have kept his address or written it otherwise. */
+export const isOfFacebook = (): boolean =>
+  currentUser() !== '' && persistent.get('fromfacebookloginstatus') === 'true';
+
 /** The newsstand lets a guest in without a word of his: no gate takes him for a signed-in user. */
 export const isGuest = (): boolean =>
   keptText('guestUserLogin') !== '' && currentUser() === guestAddress(keptText('guestUserLogin'));
