@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startHome } from '../../test/rooms/home';
 import { drawer } from '../platform/drawer';
 
@@ -39,4 +39,15 @@ test.each([
 ])('The long name %s is cut in the title, but no emoji', (appName, title) => {
   startHome('AB', { layout, appName });
   expect(document.getElementById('pageTitle')?.textContent).toBe(title);
+});
+
+test('The first page that opens by itself waits for a menu that the user has opened', () => {
+  const phone = startHome('AB', { layout });
+  const button = document.getElementById('open-left') as HTMLElement;
+  button.click();
+  vi.advanceTimersByTime(5000);
+  expect([drawer.state(), phone.opened]).toEqual(['left', []]);
+  button.click();
+  vi.advanceTimersByTime(1000);
+  expect(phone.opened).toEqual([0]);
 });

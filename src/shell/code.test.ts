@@ -104,6 +104,15 @@ test.each<[string, Copies]>([
   expect(await home()).toBe(shows);
 });
 
+test('An update that the last run has left to the host is whole at the next start', async () => {
+  const phone = usedPhone();
+  persistent.set('IconDownload', 'true');
+  phone.kept.definition = smallDocument({ version: '2', headerBarTitle: 'Corner Shop 2' });
+  await home();
+  const kept = (['appVersion', 'AppName', 'IconDownload'] as const).map((key) => persistent.get(key));
+  expect(kept).toEqual(['2', 'Corner Shop 2', null]);
+});
+
 test('A damaged or incomplete copy of the host gives way to the shipped definition', async () => {
   const phone = usedPhone();
   for (const damaged of ['<Pages>', smallDocument({ pageid: null, pageNewid: 'Host' })]) {

@@ -11,10 +11,10 @@ import { hasSlideMenu, startPageFor } from '../platform/startPages';
 import { persistent, session } from '../platform/stores';
 import { fetchText } from '../platform/web';
 import { checkNetworkConnection } from './alerts';
-import { newCheckServerUpdate } from './definition/definitionUpdates';
+import { newCheckServerUpdate, takeSettings } from './definition/definitionUpdates';
 import { onDeviceReady_Icon } from './definition/iconDownload';
 import { copySettings } from './definition/settingsTable';
-import { type Definition, definitionIn, storedDefinition } from './definition/storedDefinition';
+import { type Definition, definitionIn, isNewer, storedDefinition } from './definition/storedDefinition';
 import { changeStartPage, markStarted } from './start/afterStart';
 import { getStarted } from './start/getStarted';
 import { checkUserLoginStatus, hasUser } from './start/userCheck';
@@ -55,7 +55,7 @@ export function loadData(): void {
   state.isFirstPageOpen = false;
   // Nobody comes back from a module now, although a page that loads anew, as after an update, keeps these marks.
   for (const mark of ['EcomSubMenu', 'backfromMenu'] as const) session.remove(mark);
-  if (persistent.get('IconDownload') !== 'true') setTimeout(onDeviceReady_Icon, 4000);
+  setTimeout(() => persistent.get('IconDownload') !== 'true' && onDeviceReady_Icon(), 4000);
   setTimeout(() => {
     toaster.startGCM();
     newCheckServerUpdate();
@@ -71,6 +71,7 @@ export function loadData(): void {
 async function readXMLFromLocalSDCard(): Promise<void> {
   const stored = await storedDefinition();
   if (!stored) return readLocalXmlFile();
+  if (isNewer(stored)) takeSettings(stored);
   use(stored);
   start();
 }

@@ -55,6 +55,7 @@ export function inOrder<Reply>(record: string, change: () => Promise<Reply>): Pr
 }
 
 export const isBeingSent = (what: string): boolean => underWay.has(what);
+export const isAnythingBeingSent = (): boolean => underWay.size > 0;
 
 /** As on a freshly loaded page. */
 export function forgetSendings(): void {

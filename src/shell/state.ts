@@ -55,6 +55,8 @@ const initial = {
   isPageNew: false,
   /** Whether the page that was opened last since the start is the first home entry. */
   isFirstPageOpen: false,
+  /** Whether the user has begun something since the start page was loaded. */
+  isInUse: false,
   /** The big module that has changed the app around it. */
   takeOver: undefined as TakeOver | undefined,
   /** Notification launches handled. */

@@ -7,8 +7,10 @@ export const appuser: Service = {
     const account = accountOf(world, email);
     const refusal = refusalOf(account, password);
     if (!account || refusal) return reply('error', refusal);
-    const { id, name, email: usermail, phone: phoneNo } = account;
-    return reply('success', 'Login successful', { userId: id, userName: name, usermail, phoneNo });
+    const { id, name, phone: phoneNo } = account;
+    // The address is told only to who has typed it.
+    const address: Record<string, string> = email === phoneNo ? {} : { usermail: account.email };
+    return reply('success', 'Login successful', { userId: id, userName: name, ...address, phoneNo });
   },
 
   passwordexpirecheck: ({ userId }, world) =>

@@ -17,6 +17,6 @@ export const appuserRegister: Service = {
     const id = String(1001 + accountsOf(world).length);
     const account: Account = { id, name, email, phone, password, passwordAge: 0, verifyCode, facebookId: '' };
     if (!isFirstOfTwo || !verifyCode) accountsOf(world).push(account);
-    return reply('success', 'Registered', { userId: id, name, email, password, verifyCode });
+    return reply('success', 'Registered', { userId: id, name, email, password, verifyCode, userData: '' });
   },
 };

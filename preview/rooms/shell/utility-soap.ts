@@ -8,6 +8,8 @@ export const utilitySoap: Service = {
         id: 1,
         notification: 'Fresh plum cake, from three o’clock',
         date: '12 September',
+        url: '',
+        image: '',
         internalUrl: 'menu_1_1',
       },
     ]),

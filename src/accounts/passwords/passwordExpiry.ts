@@ -64,7 +64,7 @@ export async function CheckUserPasswordStatus(login?: UserReply, user = storedUs
       }),
     draw(age) {
       const isYoung = Number.parseInt(String(age), 10) <= OLDEST;
-      if (isYoung && (!login || validateForm1(login.usermail ?? ''))) return enter(user);
+      if (isYoung && (!login || hasAddress(login, user))) return enter(user);
       markRefused();
       // What is no number counts as too old.
       if (!isYoung) createNewOldPasswordPage(user);
@@ -77,6 +77,10 @@ export async function CheckUserPasswordStatus(login?: UserReply, user = storedUs
     },
   });
 }
+
+/** An account needs an address; the reply to a sign-in by phone number may leave it out. */
+const hasAddress = ({ usermail = '' }: UserReply, { login }: KnownUser): boolean =>
+  validateForm1(usermail) || (usermail === '' && !login.includes('@'));
 
 function enter(user: KnownUser): void {
   waiting = undefined;

@@ -3,10 +3,13 @@ import { smallDefinition, smallDocument } from '../../../test/definition';
 import { repliesIn } from '../../../test/leftovers';
 import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { parseXml } from '../../platform/definition';
 import { settings } from '../../platform/settings';
 import { loadStartPage } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
+import { openPage } from '../navigation/openPage';
+import { sendOnce } from '../sendOnce';
 import { state } from '../state';
 import { newCheckServerUpdate, updateXmlOnApp } from './definitionUpdates';
 
@@ -97,12 +100,8 @@ test.each([
   const phone = runningPhone(published);
   const [running, stored] = [state.masterData, { ...localStorage, autoUpdate: 'true' }];
   phone.plan({ method: 'autoUpdateAppXml', answer: `${address(name)}??true` });
-  const overlay = document.querySelector('.quorvel-loader') as HTMLElement;
-  overlay.hidden = true;
-  const raised = new Promise((go) => new MutationObserver(go).observe(overlay, { attributes: true }));
-  await newCheckServerUpdate();
-  await raised;
-  await until('the end of the attempt', () => overlay.hidden);
+  await check();
+  vi.useRealTimers();
   // Only a user who has asked for the update hears of its failure.
   expect([phone.dialogs(), phone.requests()]).toEqual([[], []]);
   await updateXmlOnApp();
@@ -110,6 +109,32 @@ test.each([
   expect(state.masterData).toBe(running);
   expect({ ...localStorage }).toEqual(stored);
   expect(restart).not.toHaveBeenCalled();
+});
+
+const taps: [what: string, step: () => unknown][] = [
+  ['touches the screen', () => document.body.dispatchEvent(new PointerEvent('pointerdown'))],
+  ['presses the back key', () => document.dispatchEvent(new Event('backbutton'))],
+  ['reads the page of a notification', () => openPage(1)],
+  ['waits for the answer to a form', () => void sendOnce('form', { send: () => new Promise(() => {}) })],
+];
+
+test.each(taps)('An update that nobody has asked for takes nothing from a user who %s', async (_, step) => {
+  const phone = runningPhone();
+  const running = state.masterData;
+  phone.plan({ method: 'autoUpdateAppXml', answer: `${address()}??true` });
+  phone.plan({ method: 'quorvel.xml', held: true });
+  stopTime();
+  await newCheckServerUpdate();
+  pass(300);
+  expect(isBusy()).toBe(false);
+  step();
+  phone.release();
+  await repliesIn();
+  expect([restart.mock.calls, state.masterData === running, persistent.get('appVersion')]).toEqual([
+    [],
+    true,
+    '1',
+  ]);
 });
 
 test('The definition in use is not applied again, unless its settings are still missing', async () => {

@@ -1,16 +1,16 @@
 import { text } from '../../catalogue/quorvel_language';
-import { holdBusy } from '../../platform/busy';
 import { valueIn } from '../../platform/definition';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { readFile, startPageFor } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { fetchText } from '../../platform/web';
-import { alertPopUp, fail } from '../alerts';
+import { alertPopUp } from '../alerts';
 import { hideBadge, writeBadge } from '../header/badge';
 import { Showhideupdatebutton } from '../header/headerBar';
 import { downloadFromService } from '../host/downloads';
 import { changeStartPage, renewSession } from '../start/afterStart';
+import { isInUse } from '../start/inUse';
 import { state } from '../state';
 import { copySettings } from './settingsTable';
 import { type Definition, definitionIn } from './storedDefinition';
@@ -57,13 +57,18 @@ export async function newCheckServerUpdate(): Promise<void> {
   writeBadge(String(unread || 1));
 }
 
-/** Applies the waiting update without a question. */
+/**
+ * Applies the waiting update without a question. Nobody has asked for it, so the user notices nothing of its way here, or
+ * of a failure. Once he has begun something, the update waits for the next start, which finds it in the host's file.
+ */
 function showConfirm(): void {
   const address = waitingUpdate();
   if (!address) return;
   toaster.updateApplicationXML(address);
-  // Nobody has asked for it, so nobody is told of a failure: the next start tries again.
-  setTimeout(() => readUpdatedXml(address, fail).finally(holdBusy()), 100);
+  setTimeout(async () => {
+    const update = definitionIn(await fetchText(address).catch(() => null));
+    if (update && !isInUse()) apply(update);
+  }, 100);
 }
 
 /** The host's update screen applies the waiting update. */
@@ -91,14 +96,17 @@ async function readUpdatedXmlFromSdCard(path: string): Promise<void> {
   const downloaded = await readFile(path).catch(() => null);
   const address = waitingUpdate();
   if (downloaded === null && address) await readUpdatedXml(address);
-  else apply(downloaded, tellFailure);
+  else applyOrTell(downloaded);
 }
 
-async function readUpdatedXml(address: string, failed = tellFailure): Promise<void> {
-  apply(await fetchText(address).catch(() => null), failed);
+async function readUpdatedXml(address: string): Promise<void> {
+  applyOrTell(await fetchText(address).catch(() => null));
 }
 
-function tellFailure(): void {
+/** The running definition stays when the new one is unusable, and the user who has asked for it is told. */
+function applyOrTell(content: string | null): void {
+  const update = definitionIn(content);
+  if (update) return apply(update);
   closeWebsiteView();
   alertPopUp(text.aalert_code, text.applicationaunchfailed_code);
 }
@@ -106,10 +114,8 @@ function tellFailure(): void {
 /** A website in the host's view would cover what comes next. */
 const closeWebsiteView = (): void => hostRequest('removewebsitewithoutads:');
 
-/** Makes a new definition the running one and starts the app again. The old one stays when the new one is unusable. */
-function apply(content: string | null, failed: () => void): void {
-  const update = definitionIn(content);
-  if (!update) return failed();
+/** Makes a new definition the running one and starts the app again. */
+function apply(update: Definition): void {
   // A service that names an update at every start would otherwise restart the app for ever.
   if (isRunning(update)) return;
   closeWebsiteView();
@@ -117,13 +123,18 @@ function apply(content: string | null, failed: () => void): void {
   state.masterData = update.document;
   renewSession();
   session.set('xml', update.text);
+  takeSettings(update);
+  changeStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
+}
+
+/** Copies what a new definition brings into the persistent store, before the app starts with it. */
+export function takeSettings({ text, document }: Definition): void {
   // In a full store the old copy would stay: it is of no use, and the settings need its place.
   persistent.remove('xml');
-  persistent.set('xml', update.text);
-  // The icons that it brings are copied in the run that begins now.
+  persistent.set('xml', text);
+  // The run that begins now copies the new icons.
   persistent.remove('IconDownload');
-  copySettings(update.document, 'update');
-  changeStartPage(startPageFor(persistent.get('layout'), persistent.get('appLanguage')));
+  copySettings(document, 'update');
 }
 
 /** The host may have brought the new definition already, while the settings are still those of the old one. */

@@ -40,6 +40,10 @@ export async function storedDefinition(): Promise<Definition | null> {
   return own.find((copy) => copy && versionOf(copy) === version) ?? kept;
 }
 
+/** Whether the host has brought an update whose settings are still to be copied. */
+export const isNewer = (stored: Definition): boolean =>
+  isOlder(persistent.get('appVersion') ?? '', versionOf(stored));
+
 const versionOf = ({ document }: Definition): string => valueIn(document, 'version') ?? '';
 
 const isOlder = (version: string, than: string): boolean =>

@@ -10,8 +10,11 @@ import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
 import { leaveModuleFor, openPage } from '../navigation/openPage';
 import { beginPage } from '../navigation/screens';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
+import { untilDone } from '../start/afterStart';
 import { cancelFirstPage, noteOpenedPage } from '../start/firstPage';
+import { isReadingTerms } from '../start/terms';
 import { state } from '../state';
+import { whenStarted } from './whenStarted';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -75,6 +78,7 @@ const WITHOUT_BEACONS = [
 export function openBeaconPage(identifier: string): void {
   const { type, indexval } = pageNamed(identifier);
   if (!isPageType(type) || WITHOUT_BEACONS.includes(type)) return;
+  if (isReadingTerms()) return openAfterTerms(identifier);
   if (isAppLocked()) return askSignIn(identifier);
   if (!canOpen(type)) return;
   // A page that is still on its way would draw over the beacon's.
@@ -87,6 +91,15 @@ export function openBeaconPage(identifier: string): void {
   markModule(type);
   loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
+  });
+}
+
+/** On the slide menu, another start page follows the terms: the beacon's page then opens there. */
+function openAfterTerms(identifier: string): void {
+  const done = untilDone(['openBeaconPage', identifier]);
+  whenStarted(() => {
+    done();
+    openBeaconPage(identifier);
   });
 }
 

@@ -72,20 +72,23 @@ test('A push notification waits for an app that is still starting, however slow 
   expect(opened).toEqual(['getnews 0']);
 });
 
-test('A push notification leaves the terms free to be accepted, then opens its page', async () => {
-  start();
-  const { PageID } = state;
-  state.PageID = [];
-  document
-    .getElementById('contentHolder1')
-    ?.append(Object.assign(document.createElement('div'), { id: 'contentHolderTNC' }));
-  openpagefromnotification('news_1_1');
-  await vi.advanceTimersByTimeAsync(20_000);
-  expect(isBusy()).toBe(false);
-  state.PageID = PageID;
-  await vi.advanceTimersByTimeAsync(4050);
-  expect(opened).toEqual(['getnews 0']);
-});
+test.each([
+  ['push notification', openpagefromnotification, 'news_1_1', 'getnews 0'],
+  ['beacon', openBeaconPage, 'coupon_1_1', 'getcoupon 0'],
+])(
+  'The page of a %s leaves the terms free to be accepted, and opens after them',
+  async (_, launch, identifier, page) => {
+    start();
+    const terms = Object.assign(document.createElement('div'), { id: 'contentHolderTNC' });
+    document.getElementById('contentHolder1')?.append(terms);
+    launch(identifier);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([opened, isBusy()]).toEqual([[], false]);
+    terms.remove();
+    await vi.advanceTimersByTimeAsync(4050);
+    expect(opened).toEqual([page]);
+  },
+);
 
 test('A start page that loads before a notification has opened its page opens it, and no later one does', async () => {
   vi.mocked(loadStartPage).mockImplementation(() => {});

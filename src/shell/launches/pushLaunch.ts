@@ -6,6 +6,7 @@ import { askSignIn, isAppLocked } from '../navigation/loginGate';
 import { openPage } from '../navigation/openPage';
 import { untilDone } from '../start/afterStart';
 import { state } from '../state';
+import { whenStarted } from './whenStarted';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -20,15 +21,6 @@ export function openpagefromnotification(identifier: string): void {
   const done = untilDone(['openpagefromnotification', identifier]);
   showBusy();
   setTimeout(() => whenStarted(() => find(identifier, done)), state.masterData ? 10 : 5000);
-}
-
-/** On a slow network the start still waits for the service; after ten seconds more there is no home to open from. */
-function whenStarted(next: () => void, tries = 20): void {
-  if (state.PageID.length > 0 || tries === 0) return next();
-  // The terms come before any home. The user reads them for as long as he likes, and accepts them without the overlay.
-  const isReading = document.getElementById('contentHolderTNC') !== null;
-  if (isReading) hideBusy();
-  setTimeout(() => whenStarted(next, isReading ? tries : tries - 1), 500);
 }
 
 function find(identifier: string, done: () => void): void {

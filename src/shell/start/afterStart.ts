@@ -4,6 +4,7 @@ import { whenSecretsOpen } from '../../platform/protectedStore';
 import { loadStartPage, querySt, type StartPage } from '../../platform/startPages';
 import { persistent, session } from '../../platform/stores';
 import { state } from '../state';
+import { noteUse } from './inUse';
 
 declare module '../../platform/stores' {
   interface SessionKeys {
@@ -25,6 +26,7 @@ let isLeaving = false;
  * goes on to another start page, the step ends with this one, and that page makes the call `again` in its place.
  */
 export function afterStart(step: () => void, again?: Callback): void {
+  noteUse();
   if (state.masterData && !isLeaving) return whenSecretsOpen(step);
   waiting.push({ step, again });
   if (isLeaving) handOnWaiting();

@@ -1,5 +1,7 @@
+import { drawer } from '../../platform/drawer';
 import { call } from '../../platform/operations';
 import { state } from '../state';
+import { noteUse } from './inUse';
 
 /**
  * The page that the home screen opens by itself. The home build asks for it, at once or after a moment (ms); whoever
@@ -12,7 +14,8 @@ export function openFirstPage(after = 0): void {
     clearTimeout(waiting);
     waiting = setTimeout(() => {
       waiting = undefined;
-      openFirstPage();
+      // Who has opened the menu meanwhile keeps it, until he shuts it or taps an entry.
+      openFirstPage(drawer.state() === 'closed' ? 0 : after);
     }, after);
   }
 }
@@ -24,6 +27,8 @@ export const isLeavingFirstPage = (): boolean => state.isFirstPageOpen;
 export function noteOpenedPage(place: number | string): void {
   if (waiting !== undefined) cancelFirstPage();
   state.isFirstPageOpen = place === 0;
+  // A notification or a beacon has opened another one.
+  if (place !== 0) noteUse();
 }
 
 let waiting: ReturnType<typeof setTimeout> | undefined;

@@ -59,6 +59,8 @@ export function termsAndConditions(): void {
   setTimeout(() => toaster.closeAdsLayout(), 1000);
 }
 
+export const isReadingTerms = (): boolean => document.getElementById('contentHolderTNC') !== null;
+
 function termsPage(): Markup {
   const definition = state.masterData;
   const terms = sectionIn(definition, 'Termcondition', 0);

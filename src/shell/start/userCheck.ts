@@ -4,6 +4,7 @@ import { secrets } from '../../platform/protectedStore';
 import { appIdField, askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText, persistent } from '../../platform/stores';
+import { checkEmail } from '../checkEmail';
 import { state } from '../state';
 
 declare module '../../platform/operations' {
@@ -78,7 +79,9 @@ async function isAccountActive(): Promise<boolean> {
   const answer = await inTime(askAccount({ email: login, password, within: settings.serviceWait }));
   // The service knows an account by its address, also when the user signed in by phone.
   const address = login.includes('@') ? login : keptText('signUpemail');
-  return address !== '' && plain(answer) === plain(address);
+  if (address) return plain(answer) === plain(address);
+  // The sign-in by phone may not have told the address: the service answers with one only for who may go on.
+  return login !== '' && checkEmail(answer.trim());
 }
 
 /** A check without an answer has held the user up long enough: until one comes, the next ones take no longer (ms). */
