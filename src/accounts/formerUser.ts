@@ -3,7 +3,7 @@ import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { secrets, sessionSecrets } from '../platform/protectedStore';
 import { keptText, persistent, session } from '../platform/stores';
-import { currentUser } from '../shell/start/userCheck';
+import { currentUser, isSameUser } from '../shell/start/userCheck';
 import { keepMember } from './sessionKeys';
 import { forgetFreeSignUp } from './signUp/pendingSignUp';
 
@@ -58,7 +58,7 @@ export function forgetPasswords(): void {
 
 /** First in every sign-in. What a guest has entered stays: he is the one who signs in. */
 export function makeWayFor(user: string): void {
-  const isOwn = (kept: string) => kept.toLowerCase() === user.toLowerCase();
+  const isOwn = (kept: string) => isSameUser(kept, user);
   if (isOwn(currentUser())) return;
   if (!isOwn(keptText('loginemail'))) secrets.remove('loginpassword');
   if (!currentUser()) return;

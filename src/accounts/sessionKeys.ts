@@ -1,5 +1,6 @@
 import { call } from '../platform/operations';
 import { keptText, persistent } from '../platform/stores';
+import { isSameUser } from '../shell/start/userCheck';
 
 /**
  * The stored keys of the signed-in user. `fooduserid`, the user himself, is declared with the user check of the start,
@@ -83,8 +84,7 @@ export function keepMember(id: string, name = ''): void {
 
 /** The points card enrols who is signed in without a tap, by the kept name and number: those of the user before must go. */
 export function keepCardHolder(email: string): void {
-  const isOwn = (key: 'loyalityCardUserEmail' | 'profileEmail') =>
-    keptText(key).toLowerCase() === email.toLowerCase();
+  const isOwn = (key: 'loyalityCardUserEmail' | 'profileEmail') => isSameUser(keptText(key), email);
   if (keptText('loyalityCardUserEmail') && !isOwn('loyalityCardUserEmail')) {
     persistent.remove('profilePhoneNo');
     // A sign-up has just written its own.

@@ -2,7 +2,7 @@ import { text } from '../catalogue/quorvel_language';
 import { rowsOf } from '../pages/linkRows';
 import { textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
-import { isRecord } from '../platform/json';
+import { jsonIn, listIn } from '../platform/json';
 import { expose } from '../platform/operations';
 import { askService, isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
@@ -62,9 +62,9 @@ const loadPosts = (address: string, type: string): Promise<boolean> =>
         slash: 'namespace',
         fields,
       });
-      const list = JSON.parse(posts);
-      if (!Array.isArray(list) || !list.every(isRecord)) throw new Error('The answer is no list of posts');
-      return posts;
+      const list = listIn(jsonIn(posts));
+      if (!list) throw new Error('The answer is no list of posts');
+      return JSON.stringify(list);
     },
     draw(posts) {
       blog.blogxmldata = posts;

@@ -101,7 +101,7 @@ test('Without a network a blog raises its alert, and the page stays', async () =
 
 test.each([
   [{ body: 'error' }, false],
-  [{ answer: '{}' }, false],
+  [{ answer: 'none' }, false],
   [{ status: 500 }, true],
 ])('the blog service answers %o', async (reply, asksToWait) => {
   const phone = startPhone({ definition: BLOGS });

@@ -1,7 +1,7 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../platform/definition';
 import { byId, fieldValue } from '../platform/elements';
-import { jsonListIn } from '../platform/json';
+import { jsonListIn, recordWith } from '../platform/json';
 import { expose } from '../platform/operations';
 import { appIdField, askService, type ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
@@ -75,9 +75,7 @@ const drawReviews = (index: number | string, failed: () => void): Promise<boolea
   });
 
 /** "null" stands for no reviews; so does an answer that can't be read. */
-function reviewsIn(reply: string): Review[] {
-  return jsonListIn<Review>(reply).filter((review) => review && typeof review === 'object');
-}
+const reviewsIn = (reply: string): Review[] => jsonListIn(reply, recordWith('ratting'));
 
 /** Sends what the form holds. */
 export async function saveReview(subject: string, index: number | string): Promise<void> {

@@ -1,5 +1,27 @@
 /** Numbers in the written forms that several rooms need. */
 
+/** The same text with the digits of Arabic and Persian, and their decimal and thousands signs, as those of English. */
+export const plainDigits = (text: string): string =>
+  text
+    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 15))
+    .replaceAll('٫', '.')
+    .replaceAll('٬', ',');
+
+/** In fields for numbers they change while they are typed, so that no check and no request meets them. */
+document.addEventListener(
+  'input',
+  ({ target: field }) => {
+    if (!(field instanceof HTMLInputElement)) return;
+    const isForNumbers = field.type === 'tel' || ['numeric', 'decimal', 'tel'].includes(field.inputMode);
+    const plain = plainDigits(field.value);
+    if (!isForNumbers || plain === field.value) return;
+    const caret = field.selectionStart;
+    field.value = plain;
+    field.setSelectionRange(caret, caret);
+  },
+  true,
+);
+
 export const twoDigits = (number: number | string): string => String(number).padStart(2, '0');
 
 /** How far the phone's time zone is from UTC at that moment, without a sign: "0530". */

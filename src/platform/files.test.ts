@@ -71,7 +71,7 @@ test('A download brings its headers and lands at its target; a failed one tells 
 
 test('An upload is one form, whether the host or the page holds the file', async () => {
   const phone = startPhone();
-  phone.plan({ method: 'upload-user-image', body: 'success', keep: true });
+  phone.plan({ method: 'upload-user-image', body: 'success\n', keep: true });
   const stored = await writeFile('me.jpg', 'PICTURE');
   const picked = URL.createObjectURL(new Blob(['PICTURE']));
   for (const file of [stored, picked]) {

@@ -56,11 +56,11 @@ export interface Upload {
   headers?: Headers;
 }
 
-/** Posts a form with one file in its field "file"; the text of the reply. */
-export async function upload(
-  address: string,
-  { file, name, type, fields, headers = {} }: Upload,
-): Promise<string> {
+/** Posts a form with one file in its field "file"; the text of the reply, a bare page, without the blanks around it. */
+export const upload = async (address: string, form: Upload): Promise<string> =>
+  (await post(address, form)).trim();
+
+async function post(address: string, { file, name, type, fields, headers = {} }: Upload): Promise<string> {
   const texts = Object.entries(fields).map(([field, value]) => [field, String(value)] as const);
   if (!file.startsWith('blob:'))
     return transfer(address, 'upload', address, file, { name, type, fields: texts, headers });

@@ -9,11 +9,33 @@ export function jsonIn<Value = unknown>(text: string): Value | undefined {
   }
 }
 
-/** The entries of a JSON list; none when the text is anything else. */
-export function jsonListIn<Entry = unknown>(text: string): Entry[] {
-  const list = jsonIn(text);
-  return Array.isArray(list) ? list : [];
+/**
+ * The entries of a list from outside; undefined for what is no list. Some services write a single entry without a list
+ * around it, and a list with gaps as an object with numbered keys. What is no entry is passed over.
+ */
+export function listIn<Entry = Record<string, unknown>>(
+  value: unknown,
+  isEntry: (value: unknown) => boolean = isRecord,
+): Entry[] | undefined {
+  const entries = Array.isArray(value) ? value : isNumbered(value) ? Object.values(value) : undefined;
+  if (entries) return entries.filter(isEntry);
+  return isEntry(value) ? [value as Entry] : undefined;
 }
+
+/** For lists whose records are known by a member that each of them has, and that a message in their place hasn't. */
+export const recordWith =
+  (name: string) =>
+  (value: unknown): boolean =>
+    isRecord(value) && (value[name] ?? null) !== null;
+
+const isNumbered = (value: unknown): value is Record<string, unknown> =>
+  isRecord(value) && Object.keys(value).every((key) => /^\d+$/.test(key));
+
+/** The entries of a list that comes as JSON; none when the text is anything else. */
+export const jsonListIn = <Entry = Record<string, unknown>>(
+  text: string,
+  isEntry?: (value: unknown) => boolean,
+): Entry[] => listIn<Entry>(jsonIn(text), isEntry) ?? [];
 
 /** For a reply that should be a word or a sentence: nothing, markup or JSON is neither, and must not pass for one. */
 export const isStrayData = (reply: string): boolean => /^\s*(?:[<[{]|(?:null)?\s*$)/.test(reply);

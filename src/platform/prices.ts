@@ -1,10 +1,13 @@
 /** Prices as owners write them. */
+import { plainDigits } from './digits';
 
 /** The number in an owner's price, which can stand beside its currency, as in "€12.50" and "12.50 EUR". */
-export const barePrice = (written: string): string =>
-  /\d/.test(written)
-    ? plainPrice(String(written).replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
+export function barePrice(written: string): string {
+  const price = plainDigits(String(written));
+  return /\d/.test(price)
+    ? plainPrice(price.replace(/^(\p{L}+\.?|[^\p{L}\d.,+-])+|(?<=\d)\D+$/gu, ''))
     : written;
+}
 
 /**
  * An owner's price as a number is written. Its last sign is the decimal one in "12,50", "1.200,50" and "1,200.50"; in

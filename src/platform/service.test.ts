@@ -62,6 +62,7 @@ const faultReply = '<faultcode>Server</faultcode><faultstring>Undefined index: a
 test.each([
   ['no "return"', { body: inEnvelope('<reply/>') }, ''],
   ['an empty "return"', { answer: '' }, ''],
+  ['blanks around the answer', { body: inEnvelope('<return> 5\n</return>') }, '5'],
   ['blank lines first', { body: `\n\n<?xml version="1.0"?>${inEnvelope('<return>5</return>')}` }, '5'],
   [
     'notices of PHP around it',
@@ -85,7 +86,7 @@ test.each([
 
 test('A long answer reads as a short one does, and one that breaks off is a failure', async () => {
   const phone = startPhone();
-  const text = '&lt;a b=&quot;&apos;&quot;&gt;&amp;lt; &amp;#65; &#38;amp; &#13;&#x1F41F; سمك $&amp;\r\n';
+  const text = '&lt;a b=&quot;&apos;&quot;&gt;&amp;lt; &amp;#65; &#38;amp; &#13;&#x1F41F;\r\nسمك $&amp;';
   const ask = (times: number, end = '</s:Body></s:Envelope>') => {
     const body = `<s:Envelope xmlns:s="s"><s:Body><return s:type="text">${text.repeat(times)}</return>${end}`;
     phone.plan({ method: 'getPrice', body });

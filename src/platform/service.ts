@@ -33,7 +33,7 @@ export interface ServiceCall {
 }
 
 /**
- * Asks the service; the answer is the text of the reply's `return` element, empty when there is none. A fault, or a reply
+ * Asks the service; the answer is the text of the reply's `return` element without the blanks around it, empty when there is none. A fault, or a reply
  * without an envelope, is a lost request: a `RequestError` of the status 0, after which nobody knows whether the call
  * took effect. An empty reply is another error, because to some callers it means that all went well.
  */
@@ -120,8 +120,8 @@ const unescaped = (text: string): string =>
 /** Null for a fault, and for what is no XML. */
 function answerIn(reply: string): string | null {
   const [, before, escaped, after] = (reply.length > LONG && PLAIN_ANSWER.exec(reply)) || [];
-  if (escaped) return answerIn(`${before}${after}`) === null ? null : unescaped(escaped);
+  if (escaped) return answerIn(`${before}${after}`) === null ? null : unescaped(escaped).trim();
   const document = parseXml(reply);
   const named = (name: string) => elementsIn(document, '*').find(({ localName }) => localName === name);
-  return document && !named('Fault') ? (named('return')?.textContent ?? '') : null;
+  return document && !named('Fault') ? (named('return')?.textContent?.trim() ?? '') : null;
 }

@@ -37,6 +37,7 @@ test.each([
 
 test.each([
   ['a.b-c_d@mail.example.co', true],
+  ['ann+food@x.org', true],
   ['a@b', false],
   ['a b@c.de', false],
   ['a@b.c', false],

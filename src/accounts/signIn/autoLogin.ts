@@ -6,7 +6,7 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { loadScreen } from '../../shell/loadScreen';
-import { askAccount, type Credentials, currentUser } from '../../shell/start/userCheck';
+import { askAccount, type Credentials, currentUser, isSameUser } from '../../shell/start/userCheck';
 import { makeWayFor } from '../formerUser';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
 import { keepCardHolder, keepMember } from '../sessionKeys';
@@ -31,7 +31,7 @@ export async function Loginautologin(): Promise<void> {
   secrets.set('loginpassword', password);
   if (!email || !password) return alertPopUp(text.aalert_code, text.emailandpasswordmustnotbeblank);
   await signInByService({ email, password });
-  if (currentUser().toLowerCase() === email.toLowerCase()) keepCardHolder(email);
+  if (isSameUser(currentUser(), email)) keepCardHolder(email);
 }
 
 /**
@@ -41,7 +41,7 @@ export async function Loginautologin(): Promise<void> {
 export async function signInByService(credentials: Credentials): Promise<void> {
   await loadScreen({
     load: () => askAccount(credentials),
-    draw: (answer) => processSuccessxmlupdatelogin(answer.trim(), credentials.profileId !== undefined),
+    draw: (answer) => processSuccessxmlupdatelogin(answer, credentials.profileId !== undefined),
     failed: processErrorxmlupdatelogin,
   });
 }

@@ -1,3 +1,4 @@
+import { listIn, recordWith } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
@@ -73,14 +74,15 @@ export const storedMiscTaxes = (): (MiscTaxEntry & { index: number })[] =>
 const entryCount = (): number => Math.max(wholeIn(persistent.get('noOfTax')) || 0, 0);
 
 /** Stores the list of a service's reply in place of the one before; what is no list means no extra taxes. */
-export function storeMiscTaxes(list: unknown): void {
-  if (!Array.isArray(list)) {
+export function storeMiscTaxes(taxes: unknown): void {
+  const list = listIn<Partial<MiscTaxEntry> & { status?: AmountText }>(taxes, recordWith('taxType'));
+  if (!list) {
     persistent.remove('noOfTax');
     return;
   }
   list.forEach((entry, i) => {
     for (const member of ['taxType', 'taxAmount', 'taxRate'] as const) {
-      if (amountIn(entry?.status) > 0) persistent.set(`${member}${i}`, String(entry[member] ?? ''));
+      if (amountIn(entry.status) > 0) persistent.set(`${member}${i}`, String(entry[member] ?? ''));
       else persistent.remove(`${member}${i}`);
     }
   });

@@ -1,4 +1,5 @@
 import { elementsIn, textIn } from '../../platform/definition';
+import { jsonIn, listIn, textAt } from '../../platform/json';
 import { type Address, addressIn } from '../addresses/address';
 import { amountIn, wholeIn } from '../money';
 
@@ -67,15 +68,11 @@ export const chargesIn = (order: Document | Element): Charges => textsIn(order, 
 
 /** Null when they can't be read. */
 export function extraTaxesIn(order: Document | Element): ExtraTax[] | null {
-  const list = textIn(order, 'misctax').replace('<![CDATA[', '').replace(']]>', '').trim();
-  try {
-    return JSON.parse(list || '[]').map(({ taxType, tax }: Partial<ExtraTax>) => ({
-      taxType: String(taxType ?? ''),
-      tax: String(tax ?? '0.00'),
-    }));
-  } catch {
-    return null;
-  }
+  const json = textIn(order, 'misctax').replace('<![CDATA[', '').replace(']]>', '').trim();
+  const taxes = listIn(jsonIn(json || '[]') ?? undefined);
+  return (
+    taxes?.map((one) => ({ taxType: textAt(one, 'taxType'), tax: textAt(one, 'tax') || '0.00' })) ?? null
+  );
 }
 
 const textsIn = <Name extends string>(record: Document | Element, names: readonly Name[]) =>

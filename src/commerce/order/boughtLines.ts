@@ -19,7 +19,7 @@ export function takeOut(till: Till, order: string): void {
 
 /** The lines of the cart that are in the order, with the quantities that were bought. A line's price may have changed since. */
 function boughtIn(till: Till, order: string): [CartSlot, quantity: number][] {
-  const [caller, ...bought] = jsonListIn<ReturnType<typeof lineMark>>(order);
+  const [caller, ...bought] = jsonListIn<ReturnType<typeof lineMark>>(order, () => true);
   if (String(caller) !== till.caller) return [];
   const lines = cartLines(till.cart);
   const isSame = ([id, , , ...options]: ReturnType<typeof lineMark>, line: CartSlot) => {

@@ -3,7 +3,7 @@ import { call, expose } from '../../platform/operations';
 import { askService, type ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
-import { currentUser } from '../../shell/start/userCheck';
+import { currentUser, isSameUser } from '../../shell/start/userCheck';
 import { commerce, setMenuEntries } from '../state';
 import { PAYMENT_CODES } from './hostPayment';
 import { dated, type Order, orderCall, registrationCall } from './order';
@@ -124,8 +124,7 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
 }
 
 /** Anybody can type any address into a checkout: it signs nobody in, and nobody in as somebody else. */
-const isOwnOrder = (order: Order): boolean =>
-  currentUser() !== '' && currentUser().toLowerCase() === order.email.toLowerCase();
+const isOwnOrder = (order: Order): boolean => isSameUser(currentUser(), order.email);
 
 export function confirmCustomer(customerId: string): void {
   persistent.set('ecomuserid', currentUser());

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { elementsIn, textIn } from '../../platform/definition';
-import { jsonListIn } from '../../platform/json';
+import { jsonListIn, recordWith } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { labelled } from '../../ui';
 import { amountIn, numberIn, twoDecimals, wholeIn } from '../money';
@@ -30,15 +30,11 @@ export function optionsIn(product: Element): ProductOption[] {
       id: textIn(option, 'option_id'),
       title: textIn(option, 'option_title'),
       required: textIn(option, 'option_req'),
-      choices: rowsIn(textIn(option, 'option_row')).map(choiceOf),
+      choices: jsonListIn<Row>(textIn(option, 'option_row'), recordWith('row_title')).map(choiceOf),
     }));
 }
 
 type Row = Partial<Record<'row_title' | 'row_price' | 'row_pricetype', unknown>>;
-
-function rowsIn(json: string): Row[] {
-  return jsonListIn<Row>(json).filter((row) => row?.row_title != null);
-}
 
 /** What costs nothing is listed by its title alone. */
 export function choiceOf(row: Row): Choice {

@@ -10,7 +10,7 @@ import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { askAccount, currentUser, isOfFacebook } from '../../shell/start/userCheck';
+import { askAccount, currentUser, isOfFacebook, isSameUser } from '../../shell/start/userCheck';
 import { isReviewWaiting, showDataReview } from '../detail/reviews';
 import { directoryState } from '../directoryState';
 import { DEFAULT_PICTURE, directoryUser } from './user';
@@ -27,18 +27,15 @@ const NO_LOCATION = 'My Location';
 /** What was typed at the last sign-in outlives a logout, so it counts only when it is the present user's. */
 export function signInStoredUser(firstScreen?: Promise<unknown>): void {
   const user = currentUser();
-  if (user && !isSame(user, directoryUser())) forgetEarlierUser();
+  if (user && !isSameUser(user, directoryUser())) forgetEarlierUser();
   const password = secrets.get('loginpassword') ?? '';
   if (isOfFacebook()) {
     if (!password) keepLogin(keptText('fbUserEmailId'), '');
     checkServicelogin(user, '', firstScreen);
-  } else if (password && isSame(user, keptText('loginemail'))) {
+  } else if (password && isSameUser(user, keptText('loginemail'))) {
     checkServicelogin(keptText('loginemail'), password, firstScreen);
   }
 }
-
-const isSame = (one: string, other: string): boolean =>
-  one !== '' && one.toLowerCase() === other.toLowerCase();
 
 function forgetEarlierUser(): void {
   directoryState.globchangepass = 'none';

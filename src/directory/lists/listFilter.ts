@@ -51,5 +51,5 @@ export function countPassing(subcategory: Element, filter: ListFilter, distanceT
 }
 
 function detailsOf(subcategory: Element): string[] {
-  return jsonListIn(textIn(subcategory, 'catDetails')).filter((entry) => typeof entry === 'string');
+  return jsonListIn(textIn(subcategory, 'catDetails'), (entry) => typeof entry === 'string');
 }

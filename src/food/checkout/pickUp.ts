@@ -7,6 +7,7 @@ import { withoutAddress } from '../../commerce/order/handOffRecords';
 import { tellRefused } from '../../commerce/order/submitOrder';
 import { tills } from '../../commerce/order/tills';
 import { setMenuEntries } from '../../commerce/state';
+import { jsonListIn } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
 import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
@@ -85,7 +86,8 @@ type Profile = Record<'name' | 'email' | 'phone', string>;
 async function askProfile(user: string): Promise<Profile> {
   const fields = [appIdField(), ['email', user]] as const;
   const reply = await askService({ service: 'app-user-soap', method: 'getUserProfileDetailJson', fields });
-  const [{ name }, { email }, { phone }] = JSON.parse(reply);
+  // A list of records, each with one of the details.
+  const { name, email, phone } = Object.assign({}, ...jsonListIn(reply));
   if (name === undefined && email === undefined) throw new Error('The reply is no profile');
   return { name: String(name ?? ''), email: String(email ?? ''), phone: String(phone ?? '') };
 }

@@ -5,7 +5,7 @@ import { amountIn } from '../../commerce/money';
 import { checkoutForm } from '../../commerce/order/handOff';
 import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
-import { jsonIn, textAt } from '../../platform/json';
+import { jsonIn, listIn, memberAt, textAt } from '../../platform/json';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
@@ -51,8 +51,10 @@ export async function listStores(entriesOf: (stores: string[]) => string[]): Pro
 }
 
 async function askStores(): Promise<string[]> {
-  const { store_address } = JSON.parse(await ask('food-soap', 'foodStoreAddress', [appIdField()]));
-  return store_address.map((store: unknown) => textAt(store, 'address'));
+  const reply = jsonIn(await ask('food-soap', 'foodStoreAddress', [appIdField()]));
+  const stores = listIn(memberAt(reply, 'store_address'));
+  if (!stores) throw new Error('The reply holds no stores');
+  return stores.map((store) => textAt(store, 'address'));
 }
 
 export function checkStoreChoice(form: ShownForm): Refusal | undefined {

@@ -1,9 +1,10 @@
+import { listIn } from '../../platform/json';
 import { html, on, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { barePrice } from '../../platform/prices';
 import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
-import { type FieldCategories, type FieldKind, reading, subFields } from '../fields/formFields';
+import { type Category, type FieldKind, reading, type SubCategory, subFields } from '../fields/formFields';
 import type { Control } from '../fields/shownControls';
 import { showTotal } from './amounts';
 
@@ -27,8 +28,8 @@ export const priceFields: Readonly<Record<string, FieldKind>> = {
   category: {
     // Each entry carries what can be chosen below it.
     draw: (field, n) =>
-      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${recordsIn(
-        field.category?.list,
+      html`<select id="${n}" aria-label="${field.fieldLebal}" ${on('change', 'choice1', thisElement)}>${NONE}${(
+        listIn<Category>(field.category?.list) ?? []
       ).map(({ catName, subcat }) =>
         entry(JSON.stringify({ optionType: field.category?.optionType, list: subcat }), catName),
       )}</select>`,
@@ -50,11 +51,8 @@ function choice1(category: HTMLElement): void {
   // What was chosen there costs nothing any more.
   if (below) showTotal();
   if (list.value === NOTHING) return;
-  const { optionType, list: offered } = JSON.parse(list.value) as {
-    optionType: string;
-    list?: FieldCategories['list'][number]['subcat'];
-  };
-  const entries = recordsIn(offered).map(({ subCatName, price }) =>
+  const { optionType, list: offered } = JSON.parse(list.value);
+  const entries = (listIn<SubCategory>(offered) ?? []).map(({ subCatName, price }) =>
     optionType === WITHOUT_PRICES ? entry('0', subCatName) : pricedEntry(subCatName, price),
   );
   const name = chosenText(list);
@@ -70,12 +68,6 @@ function choice1(category: HTMLElement): void {
 /** A price was chosen. */
 function countTotalAmountInPayPalCase(): void {
   showTotal();
-}
-
-/** The service sends an empty list as "", and one with gaps as an object by the positions. */
-function recordsIn<Entry extends object>(list: readonly Entry[] | undefined): Entry[] {
-  const records: Entry[] = typeof list === 'object' && list !== null ? Object.values(list) : [];
-  return records.filter((record) => typeof record === 'object' && record !== null);
 }
 
 const rowBelow = (list: HTMLElement): Element | null => {

@@ -120,17 +120,17 @@ test.each([
 test('A reply that is no list has no fields, and no kind is taken from the language itself', () => {
   expect(fieldsIn('<html>')).toBeNull();
   expect(fieldsIn('{"a":1}')).toBeNull();
-  expect(fieldsIn('[{"fieldType":"text"},"",{"fieldType":"text"}]')).toHaveLength(1);
+  expect(fieldsIn('[{"fieldType":"text"},"",{"fieldType":"text"}]')).toHaveLength(2);
   expect(drawField({ fieldType: 'constructor' }, 0, rules)).toBeNull();
 });
 
-test('What the service sends as null shows as nothing, and a null among the fields ends them', () => {
+test('What the service sends as null shows as nothing, and a null among the fields is passed over', () => {
   startPhone();
   persistent.set('amountCurrency', 'EUR');
   const empty = { subFieldLebal: null, subFieldValue: null };
   const field = { fieldLebal: null, mandatory: 1, countSubField: 1, 1: empty };
   const reply = ['text', 'select', 'listPrice'].map((fieldType) => ({ fieldType, ...field }));
-  const fields = fieldsIn(JSON.stringify([...reply, null, ...reply])) ?? [];
+  const fields = fieldsIn(JSON.stringify([...reply, null])) ?? [];
   expect(fields).toHaveLength(3);
   form(fields, { labelsInside: true, kinds: priceFields });
   const page = activePage() as HTMLElement;

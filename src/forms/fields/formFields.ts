@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { jsonIn, listIn, recordWith } from '../../platform/json';
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { session } from '../../platform/stores';
 import { hasFile } from './attachments';
@@ -33,7 +34,17 @@ export interface SubField {
 export interface FieldCategories {
   /** "subcat" when the choices within the categories have no prices. */
   optionType: string;
-  list: { catName: string; subcat?: { subCatName: string; price: string }[] }[];
+  list: Category[];
+}
+
+export interface Category {
+  catName: string;
+  subcat?: SubCategory[];
+}
+
+export interface SubCategory {
+  subCatName: string;
+  price: string;
 }
 
 /** What differs between the forms that are made of these fields. */
@@ -70,17 +81,11 @@ export interface Reading {
   unfinished?: HTMLElement;
 }
 
-/** The fields of a service's reply; none when it isn't a list. A record that is no field ends the list. */
+/** The fields of a service's reply; null when it holds no list of them. */
 export function fieldsIn(reply: string): FormField[] | null {
-  try {
-    // What the owner left empty can come as null, which is as good as absent.
-    const records: unknown = JSON.parse(reply, (_, value) => value ?? undefined);
-    if (!Array.isArray(records)) return null;
-    const end = records.findIndex((record) => typeof record !== 'object' || record === null);
-    return end < 0 ? records : records.slice(0, end);
-  } catch {
-    return null;
-  }
+  const fields = listIn(jsonIn(reply), recordWith('fieldType'));
+  // What the owner left empty can come as null, which is as good as absent.
+  return fields ? JSON.parse(JSON.stringify(fields), (_, value) => value ?? undefined) : null;
 }
 
 /** The whole field with its label; nothing for a kind that the form doesn't know. */

@@ -26,7 +26,7 @@ const POINTS = 'addvalueinputmember';
 function layalitycardaddpt(mode: 'addpoint' | 'deletepoint'): void {
   openCard.typeofaddorredeem = mode;
   const redeems = mode === 'deletepoint';
-  const points = html`<input id="${POINTS}" type="number" inputmode="numeric" min="1" placeholder="${text.enterpoints_card}" aria-label="${text.enterpoints_card}">
+  const points = html`<input id="${POINTS}" inputmode="numeric" placeholder="${text.enterpoints_card}" aria-label="${text.enterpoints_card}">
 <div id="availablepoints" class="quiet">${availablePoints()}</div>`;
   const controls = codeBlock('Member', {
     type: { label: text.validatetypingsecuritycode_card, tap: tap('callQrOrValidateMember', 'code') },

@@ -1,5 +1,5 @@
 import { keptText, persistent, session } from '../../platform/stores';
-import { currentUser } from '../../shell/start/userCheck';
+import { currentUser, isSameUser } from '../../shell/start/userCheck';
 import './keys';
 
 /**
@@ -14,8 +14,7 @@ export function storeCustomer(): string | null {
 
 const CUSTOMER_KEYS = ['customer_id', 'customer_email', 'Loginquote_id'] as const;
 
-export const isCurrentUser = (email: string): boolean =>
-  email !== '' && email.toLowerCase() === currentUser().toLowerCase();
+export const isCurrentUser = (email: string): boolean => isSameUser(email, currentUser());
 
 export function forgetStoreCustomer(): void {
   for (const key of CUSTOMER_KEYS) persistent.remove(key);

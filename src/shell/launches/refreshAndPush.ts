@@ -1,5 +1,6 @@
 import { hideBusy, hideBusyAfter, showBusy } from '../../platform/busy';
 import { joinFields, toaster } from '../../platform/host';
+import { jsonListIn, recordWith } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { appIdField, askService } from '../../platform/service';
 import { settings } from '../../platform/settings';
@@ -90,8 +91,7 @@ async function notifications(): Promise<NotificationRecord[]> {
   });
   try {
     const answer = await request;
-    const records: unknown = answer.includes('No Notification') ? [] : JSON.parse(answer);
-    return Array.isArray(records) ? records.filter((record) => record && typeof record === 'object') : [];
+    return answer.includes('No Notification') ? [] : jsonListIn(answer, recordWith('notification'));
   } catch (error) {
     if (error instanceof RequestError) throw error;
     return [];

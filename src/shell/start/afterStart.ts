@@ -1,4 +1,4 @@
-import { jsonListIn } from '../../platform/json';
+import { jsonIn } from '../../platform/json';
 import { call, type OperationName } from '../../platform/operations';
 import { whenSecretsOpen } from '../../platform/protectedStore';
 import { loadStartPage, querySt, type StartPage } from '../../platform/startPages';
@@ -72,4 +72,4 @@ export function markStarted(): void {
   for (const { step } of waiting.splice(0)) whenSecretsOpen(step);
 }
 
-const handedOn = (): Callback[] => jsonListIn<Callback>(session.get('handedOn') ?? '');
+const handedOn = (): Callback[] => jsonIn(session.get('handedOn') ?? '') ?? [];

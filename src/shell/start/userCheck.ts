@@ -37,6 +37,12 @@ export const currentUser = (): string => keptText('fooduserid');
 export const isOfFacebook = (): boolean =>
   currentUser() !== '' && persistent.get('fromfacebookloginstatus') === 'true';
 
+/** Whether two users are one: the service writes an address in another letter case than the user. Nobody is no user. */
+export const isSameUser = (one: string, other: string): boolean =>
+  plain(one) !== '' && plain(one) === plain(other);
+
+const plain = (user: string): string => user.replaceAll(' ', '').toLowerCase();
+
 /** The newsstand lets a guest in without a word of his: no gate takes him for a signed-in user. */
 export const isGuest = (): boolean =>
   keptText('guestUserLogin') !== '' && currentUser() === guestAddress(keptText('guestUserLogin'));
@@ -79,9 +85,9 @@ async function isAccountActive(): Promise<boolean> {
   const answer = await inTime(askAccount({ email: login, password, within: settings.serviceWait }));
   // The service knows an account by its address, also when the user signed in by phone.
   const address = login.includes('@') ? login : keptText('signUpemail');
-  if (address) return plain(answer) === plain(address);
+  if (address) return isSameUser(answer, address);
   // The sign-in by phone may not have told the address: the service answers with one only for who may go on.
-  return login !== '' && checkEmail(answer.trim());
+  return login !== '' && checkEmail(answer);
 }
 
 /** A check without an answer has held the user up long enough: until one comes, the next ones take no longer (ms). */
@@ -103,8 +109,6 @@ async function inTime(request: Promise<string>): Promise<string> {
   if (answer === null) throw new Error('The service does not answer');
   return answer;
 }
-
-const plain = (address: string): string => address.replaceAll(' ', '').toLowerCase();
 
 export interface Credentials {
   email: string;

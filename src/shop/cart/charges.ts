@@ -5,6 +5,7 @@ import { chargeOf, totalField } from '../../commerce/charges/totals';
 import { type AmountText, twoDecimals } from '../../commerce/money';
 import { ask, askDocument } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
+import { jsonIn, listIn } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
@@ -29,14 +30,14 @@ export function ecommMiscTax(pageName?: string): Promise<boolean> {
       ? ask('food-soap', 'foodMiscTaxJson', [appIdField()])
       : ask('ecomm-soap', 'ecommMiscTaxJson', [appIdField()]);
   return loadScreen({
-    load: () => askCharge(askList, (reply) => storeMiscTaxes(listIn(reply))),
+    load: () => askCharge(askList, (reply) => storeMiscTaxes(taxesIn(reply))),
     draw: () => isDrawn() && call(isFood ? 'bindCartView' : 'bindecomCart'),
   });
 }
 
-function listIn(reply: string): unknown[] {
-  const list: unknown = JSON.parse(reply);
-  if (!Array.isArray(list)) throw new Error('The reply is no list of taxes');
+function taxesIn(reply: string): unknown[] {
+  const list = listIn(jsonIn(reply));
+  if (!list) throw new Error('The reply is no list of taxes');
   return list;
 }
 

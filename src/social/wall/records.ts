@@ -1,5 +1,5 @@
 /** The replies of the wall's service, with nothing missing and every value of one type. */
-import { isRecord, words } from '../../platform/json';
+import { isRecord, listIn, words } from '../../platform/json';
 
 export interface Comment {
   id: string;
@@ -38,7 +38,11 @@ type Members = Record<string, unknown>;
 /** The readers throw at a reply that is not theirs. Every person's picture gets the suffix. */
 export function postListIn(reply: string, suffix = ''): PostList {
   const { count, page, data } = responseIn(reply);
-  return { count: whole(count), pages: whole(page), posts: listIn(data).map((one) => postIn(one, suffix)) };
+  return {
+    count: whole(count),
+    pages: whole(page),
+    posts: (listIn(data) ?? []).map((one) => postIn(one, suffix)),
+  };
 }
 
 export function postDetailIn(reply: string, suffix: string): Post | null {
@@ -52,7 +56,7 @@ export function wallUserIn(reply: string): WallUser {
 }
 
 export function peopleIn(reply: string): { name: string; profileImage: string }[] {
-  return listIn(JSON.parse(reply)).map((one) => ({
+  return (listIn(JSON.parse(reply)) ?? []).map((one) => ({
     name: words(one.name),
     profileImage: words(one.profileImage),
   }));
@@ -72,7 +76,7 @@ const postIn = (record: Members, suffix: string): Post => ({
   image: words(record.image),
   video: words(record.video),
   count_comment: whole(record.count_comment),
-  comments: listIn(record.comments).map((comment) => commentIn(comment, suffix)),
+  comments: (listIn(record.comments) ?? []).map((comment) => commentIn(comment, suffix)),
 });
 
 const commentIn = (record: Members, suffix: string): Comment => ({
@@ -90,5 +94,4 @@ function responseIn(reply: string): Members {
   return response;
 }
 
-const listIn = (value: unknown): Members[] => (Array.isArray(value) ? value.filter(isRecord) : []);
 const whole = (value: unknown): number => Number.parseInt(words(value), 10) || 0;

@@ -2,7 +2,7 @@
 import { textIn } from '../../platform/definition';
 import { deviceId } from '../../platform/device/deviceId';
 import { zoneDigits } from '../../platform/digits';
-import { isRecord, jsonIn, words } from '../../platform/json';
+import { jsonIn, listIn, recordWith, words } from '../../platform/json';
 import { askService, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { state } from '../../shell/state';
@@ -51,10 +51,9 @@ export async function switchReminder(id: string, status: '0' | '1'): Promise<Rem
 }
 
 function readList(list: unknown): Reminder[] | undefined {
-  if (!Array.isArray(list)) return undefined;
   // Without an id a record could be neither changed nor deleted.
-  const records = list.filter(isRecord).filter(({ id }) => words(id) !== '');
-  return records.map((record) => {
+  const records = listIn(list, recordWith('id'))?.filter(({ id }) => words(id) !== '');
+  return records?.map((record) => {
     const reminder = Object.fromEntries(MEMBERS.map((name) => [name, words(record[name])])) as Reminder;
     return { ...reminder, day: reminder.day.replace(/, *$/, '') };
   });

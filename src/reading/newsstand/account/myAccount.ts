@@ -2,7 +2,7 @@
 import { returnToGate, signOutInModule } from '../../../accounts/moduleLogout';
 import { text } from '../../../catalogue/quorvel_language';
 import { byId, hide, show } from '../../../platform/elements';
-import { textAt } from '../../../platform/json';
+import { jsonListIn, textAt } from '../../../platform/json';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { askService } from '../../../platform/service';
@@ -58,9 +58,9 @@ async function showContactInfoNewstand(): Promise<void> {
         fields,
       });
       // A list of records, each with one of the details.
-      const details: unknown[] = JSON.parse(reply);
-      return CONTACT.flatMap(([name, icon], at) => {
-        const title = textAt(details[at], name);
+      const details = Object.assign({}, ...jsonListIn(reply));
+      return CONTACT.flatMap(([name, icon]) => {
+        const title = textAt(details, name);
         return title ? row({ icon, title }) : [];
       });
     },

@@ -1,7 +1,7 @@
 /** "My Collection". Reading the service's order history is also how purchases come back to a new phone. */
 import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
-import { textAt } from '../../../platform/json';
+import { jsonIn, listIn, recordWith, textAt } from '../../../platform/json';
 import { type Content, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { appIdField, askService } from '../../../platform/service';
@@ -63,9 +63,10 @@ async function purchasedItems(index: string): Promise<void> {
 
 /** Throws for a reply of any other form. */
 function editionsInHistory(reply: string) {
-  const orders: { orderList: unknown[] }[] = JSON.parse(reply);
+  const orders = listIn(jsonIn(reply), recordWith('orderList'));
+  if (!orders) throw new Error('The reply holds no orders');
   return orders.flatMap(({ orderList }) =>
-    orderList.map((edition) => {
+    (listIn(orderList) ?? []).map((edition) => {
       const value = (name: string) => textAt(edition, name);
       return {
         id: value('newsstandEditionId'),

@@ -1,6 +1,6 @@
 /** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
 
-import { isRecord, jsonIn, words } from '../../../platform/json';
+import { isRecord, jsonIn, listIn as recordsIn, words } from '../../../platform/json';
 import { appIdField, askService, type ServiceField, serviceAddress } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 
@@ -34,9 +34,10 @@ export function partOf(record: unknown, key: string): unknown {
 
 /** Null for a list that wasn't sent, which some screens tell apart from an empty one. */
 export function listIn<Entry>(list: unknown, read: (record: unknown) => Entry): Entry[] | null {
-  if (list === null || list === undefined) return null;
-  if (!Array.isArray(list)) throw new Error('The reply has no list');
-  return list.filter(isRecord).map(read);
+  if (!list) return null;
+  const records = recordsIn(list);
+  if (!records) throw new Error('The reply has no list');
+  return records.map(read);
 }
 
 export interface Page<Entry> {

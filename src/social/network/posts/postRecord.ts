@@ -1,5 +1,6 @@
+import { listIn } from '../../../platform/json';
 import { COUNTRY } from '../frame/country';
-import { listIn, partOf, type Texts, textsIn } from '../frame/service';
+import { partOf, type Texts, textsIn } from '../frame/service';
 
 const FIELDS = [
   'id',
@@ -42,4 +43,6 @@ export type Comment = Texts<'id' | 'username' | 'avatar' | 'message' | 'addedon'
 
 /** The comments of a post of the stream or of the post detail, and its likes, which have a name and a date only. */
 export const remarksIn = (post: unknown, list: 'comments' | 'likes'): Comment[] =>
-  listIn(partOf(post, list), (one) => textsIn(one, ['id', 'username', 'avatar', 'message', 'addedon'])) ?? [];
+  (listIn(partOf(post, list)) ?? []).map((one) =>
+    textsIn(one, ['id', 'username', 'avatar', 'message', 'addedon']),
+  );
