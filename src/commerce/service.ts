@@ -1,3 +1,4 @@
+import { EmptyAnswer } from '../platform/emptyAnswer';
 import { askService, type ServiceField, secured } from '../platform/service';
 import { fetchDocument } from '../platform/web';
 
@@ -26,6 +27,7 @@ export async function askDocument<const Word extends string = never>(
 
 /** A generated document. A reply that is no address would otherwise be looked for among the package's files. */
 export async function documentAt(address: string): Promise<Document> {
+  if (!address.trim()) throw new EmptyAnswer('The reply is empty');
   if (!/^https?:\/\//i.test(address.trim())) throw new Error('The reply names no document');
   return fetchDocument(secured(address.trim()));
 }

@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { UnreadableFeed } from '../platform/outside/feedDocument';
+import { EmptyAnswer } from '../platform/emptyAnswer';
 import { toast } from './toast';
 
 /**
@@ -8,7 +8,7 @@ import { toast } from './toast';
  */
 export function tellLost(error: unknown): void {
   console.warn(`A request has failed: ${error}`);
-  const isThere = error instanceof UnreadableFeed;
+  const isThere = error instanceof EmptyAnswer;
   const notice = toast(isThere ? text.datanotfound_blog : text.ccheckyournternetonnectioagain_code);
   // It must not stand over a second try that succeeds.
   addEventListener('click', () => notice.remove(), { once: true, capture: true });

@@ -1,9 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { stayingLatest } from '../../platform/latest';
-import { type Content, html } from '../../platform/markup';
+import { type Content, html, type Markup } from '../../platform/markup';
 import { appIdField, type ServiceField } from '../../platform/service';
+import { laterFor } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
-import { emptyState } from '../../ui';
+import { emptyState, grid } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { ask, type CommerceService, documentAt } from '../service';
 
@@ -18,6 +20,10 @@ export interface Target {
   /** Where a failure is told, if not in `into`. */
   blank?: Element | null;
   quiet?: boolean;
+  /** Loads it all anew after a failure, where that takes more than the step that has asked first. */
+  again?(): unknown;
+  /** Told of a failure that leaves a list as it was, which is silent else. */
+  kept?(error: unknown): void;
   /** `into` is a field of a form, which has no place for an empty state: a notice tells the failure. */
   isForm?: boolean;
 }
@@ -25,11 +31,19 @@ export interface Target {
 export type Request = readonly [service: CommerceService, method: string, ...fields: ServiceField[]];
 
 /** Calls a method that takes the app's id first. The overlay stays until `next` has ended. */
-export const askThen = (
-  [service, method, ...fields]: Request,
+export function askThen(
+  request: Request,
   next: (reply: string) => unknown,
-  target?: Target,
-) => loadStep(() => ask(service, method, [appIdField(), ...fields]), next, target);
+  target: Target = {},
+): Promise<boolean> {
+  const [service, method, ...fields] = request;
+  const place = target.blank ?? target.into;
+  if (place) loads.set(place, target.again ?? (() => askThen(request, next, { ...target, quiet: false })));
+  return loadStep(() => ask(service, method, [appIdField(), ...fields]), next, target);
+}
+
+/** How a place was loaded last, from the first step on: by a second try, the document of the first may be gone. */
+const loads = new WeakMap<Element, () => unknown>();
 
 export const drawDocument = (address: string, draw: (document: Document) => unknown, target?: Target) =>
   loadStep(() => documentAt(address), draw, target);
@@ -37,16 +51,22 @@ export const drawDocument = (address: string, draw: (document: Document) => unkn
 export function loadStep<Data>(
   load: () => Promise<Data>,
   draw: (data: Data) => unknown,
-  { into, blank = into, quiet, isForm }: Target = {},
+  target: Target = {},
 ): Promise<boolean> {
+  const { into, blank = into, quiet, kept, isForm } = target;
   const isLast = into ? stayingLatest(into) : () => true;
   return loadScreen({
     load,
     draw: (data) => isLast() && draw(data),
     failed(error) {
       if (isForm) return into?.closest('.page.shown') && tellLost(error);
-      if (blank && !hasContent(blank)) return isLast() && fill(blank, noAnswer());
-      if (!into && !quiet) tellLost(error);
+      if (blank && !hasContent(blank)) {
+        const again =
+          target.again ?? loads.get(blank) ?? (() => loadStep(load, draw, { ...target, quiet: false }));
+        return isLast() && tellIn(blank, error, again);
+      }
+      if (into) return isLast() && kept?.(error);
+      if (!quiet) tellLost(error);
     },
     into: into ?? undefined,
     quiet,
@@ -56,16 +76,69 @@ export function loadStep<Data>(
 export const hasContent = (place: Element): boolean =>
   place.querySelector(':scope > :not(.placeholders, .no-answer, [hidden])') !== null;
 
-const noAnswer = () =>
-  emptyState({ classes: 'no-answer', icon: 'icon-wifi', text: text.ccheckyournternetonnectioagain_code });
+/** Only after a lost connection does the notice offer to load the place again. */
+function tellIn(place: Element, error: unknown, again: () => unknown): void {
+  const isThere = error instanceof EmptyAnswer;
+  const notice = isThere
+    ? emptyState({ classes: 'no-answer', text: text.datanotfound_blog })
+    : emptyState({
+        classes: 'no-answer',
+        icon: 'icon-wifi',
+        text: text.ccheckyournternetonnectioagain_code,
+        button: { label: text.tryagain_ui },
+      });
+  fill(place, notice);
+  const button = place.querySelector<HTMLElement>('.no-answer button');
+  if (button) button.onclick = again;
+}
 
-const drawn = new WeakMap<Element, { markup: string; first: Element | null }>();
+const drawn = new WeakMap<Element, { from: string; first: Element | null }>();
 
 /** Lists are asked for at every visit. One that has not changed stays as it is, with its pictures and its scrolling. */
 export function fill(place: Element | null, content: Content): void {
-  if (!place) return;
-  const [markup, before] = [html`${content}`.toString(), drawn.get(place)];
-  if (before?.markup === markup && before.first === place.firstElementChild) return;
+  const markup = html`${content}`.toString();
+  if (place && hasChanged(place, markup)) draw(place, markup, markup);
+}
+
+interface LongList {
+  records: readonly Element[];
+  boxOf(record: Element): Markup;
+  /** Above the boxes. */
+  head?: Content;
+  /** In place of a list without records. */
+  empty?: Markup;
+}
+
+/** More than any screen shows at once. */
+const PIECE = 40;
+
+/** As `fill`, for lists of any length: the first screen is drawn at once, the rest in pieces, between which taps count. */
+export function fillInPieces(place: Element | null, { records, boxOf, head, empty }: LongList): void {
+  const from = [html`${head}${empty}`, ...records.map((record) => record.textContent)].join('\n');
+  if (!place || !hasChanged(place, from)) return;
+  const piece = (start: number) => records.slice(start, start + PIECE).map(boxOf);
+  draw(place, html`${head}${records.length === 0 && empty ? empty : grid(piece(0))}`.toString(), from);
+  const list = place.lastElementChild;
+  const goOn = (start: number): void => {
+    if (!list || start >= records.length) return;
+    laterFor(
+      list,
+      () => {
+        list.insertAdjacentHTML('beforeend', html`${piece(start)}`.toString());
+        goOn(start + PIECE);
+      },
+      0,
+    );
+  };
+  goOn(PIECE);
+}
+
+function hasChanged(place: Element, from: string): boolean {
+  const before = drawn.get(place);
+  return before?.from !== from || before.first !== place.firstElementChild;
+}
+
+function draw(place: Element, markup: string, from: string): void {
   place.innerHTML = markup;
-  drawn.set(place, { markup, first: place.firstElementChild });
+  drawn.set(place, { from, first: place.firstElementChild });
 }

@@ -38,9 +38,6 @@ export const categoryTile = (name: string, address: string, open: Markup): Marku
     { classes: 'category-tile', tap: open },
   );
 
-export const boxesOr = (boxes: readonly Markup[], empty: Markup): Markup =>
-  boxes.length > 0 ? grid(boxes) : empty;
-
 /** Stands where a list has no products. */
 export const noProducts = (
   title: Content,

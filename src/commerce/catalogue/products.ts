@@ -1,5 +1,5 @@
 import { elementsIn, textIn } from '../../platform/definition';
-import { amountIn, numberIn, twoDecimals } from '../money';
+import { type AmountText, amountIn, numberIn, twoDecimals } from '../money';
 
 /** A product as the service's documents list it. Texts stand as they were received. */
 export interface Product {
@@ -13,7 +13,8 @@ export interface Product {
   /** Per cent off, which counts only for a product on offer. */
   discount: string;
   stock: string;
-  hasOptions: boolean;
+  /** Most lists don't tell. */
+  hasOptions: boolean | undefined;
   /** Food ordering lists what is sold out for today, but doesn't sell it. */
   orderable: boolean;
 }
@@ -33,7 +34,7 @@ export function productOf(record: Element): Product {
     offered: Number(field('offered')) === 1,
     discount: field('offeredDiscount'),
     stock: field('quantity'),
-    hasOptions: Number(field('customOption')) > 0,
+    hasOptions: field('customOption') === '' ? undefined : Number(field('customOption')) > 0,
     orderable: !(field('availablefororder') === '0' && field('showUnavailableProducts') === '1'),
   };
 }
@@ -46,6 +47,9 @@ export function offerPrice(
   const [listed, percent] = [numberIn(price), amountIn(discount)];
   return offered && percent > 0 && Number.isFinite(listed) ? write(listed - (listed * percent) / 100) : price;
 }
+
+/** Nothing can be sold without a price, or with an offer above 100 %. */
+export const isPriced = (price: AmountText): boolean => numberIn(price) >= 0;
 
 export interface Category {
   id: string;

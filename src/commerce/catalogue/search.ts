@@ -1,12 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
+import { elementsIn } from '../../platform/definition';
 import { IGNORE_DRAG } from '../../platform/drawer';
 import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { icon, iconButton } from '../../ui';
-import { askThen, drawDocument, fill, type Request } from './loading';
-import { boxesOr, placeholders } from './productBox';
-import { type Product, productsIn } from './products';
+import { askThen, drawDocument, fillInPieces, type Request } from './loading';
+import { placeholders } from './productBox';
+import { type Product, productOf } from './products';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -66,9 +67,9 @@ export async function drawFound(
   const into = resultList();
   let count: number | null = null;
   const draw = (found: Document) => {
-    const boxes = productsIn(found, 'product').map(boxOf);
-    fill(into, boxesOr(boxes, nothing));
-    count = boxes.length;
+    const records = elementsIn(found, 'product');
+    fillInPieces(into, { records, boxOf: (record) => boxOf(productOf(record)), empty: nothing });
+    count = records.length;
   };
   await drawDocument(address, draw, { into });
   return count;

@@ -23,6 +23,7 @@ export interface Choice {
   label: string;
 }
 
+/** An option without a choice asks for nothing, so the page leaves it out. */
 export function optionsIn(product: Element): ProductOption[] {
   return elementsIn(elementsIn(product, 'customoptions')[0], 'option')
     .filter((option) => option.textContent?.trim())
@@ -31,7 +32,8 @@ export function optionsIn(product: Element): ProductOption[] {
       title: textIn(option, 'option_title'),
       required: textIn(option, 'option_req'),
       choices: jsonListIn<Row>(textIn(option, 'option_row'), recordWith('row_title')).map(choiceOf),
-    }));
+    }))
+    .filter((option) => option.choices.length > 0);
 }
 
 type Row = Partial<Record<'row_title' | 'row_price' | 'row_pricetype', unknown>>;

@@ -1,4 +1,5 @@
 import { elementsIn } from '../../platform/definition';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage, PAGE_SHOWN } from '../../platform/pages';
@@ -93,10 +94,10 @@ export function reloadAfterOrder(
   });
 }
 
-/** A document that holds no product counts as one that didn't come. */
+/** The product of its document, which is empty when the shop no longer has it. */
 export function productIn(detail: Document): Element {
   const product = elementsIn(detail, 'product').at(-1);
-  if (!product) throw new Error('The document holds no product');
+  if (!product) throw new EmptyAnswer('The document holds no product');
   return product;
 }
 

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { noProducts, productBox } from '../../commerce/catalogue/productBox';
-import { offerPrice, type Product } from '../../commerce/catalogue/products';
+import { isPriced, offerPrice, type Product } from '../../commerce/catalogue/products';
 import { type Markup, tap } from '../../platform/markup';
 
 /** The caption of the add button in each list. An older script may put others in their place. */
@@ -26,13 +26,13 @@ export const emptyLists = {
 
 /** A dish is added from its own page, where its options are chosen: the button leads there too. */
 export function foodBox(product: Product, list: keyof typeof addLabels): Markup {
-  const open = tap('openDetailPage', product.id);
+  const [open, price] = [tap('openDetailPage', product.id), offerPrice(product)];
   return productBox(product, {
     open,
-    price: offerPrice(product),
+    price,
     gap: ' ',
     offer: product.offered && `${product.discount}%OFF`,
-    add: product.orderable && { label: addLabels[list](), tap: open },
+    add: product.orderable && isPriced(price) && { label: addLabels[list](), tap: open },
   });
 }
 

@@ -74,6 +74,8 @@ test('A restaurant without categories says so; a service that fails leaves a lin
   categoriesListView();
   await until('the line', () => shown('.no-answer').length);
   expect(isBusy()).toBe(false);
+  shown('.no-answer button')[0]?.click();
+  expect(await boxesShown()).toContain('Espresso|EUR 2.80|+Add');
 });
 
 test('Featured dishes, offers and a sub-category are screens of their own', async () => {

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { askThen, drawDocument } from '../../commerce/catalogue/loading';
-import { offerPrice, productOf } from '../../commerce/catalogue/products';
+import { isPriced, offerPrice, productOf } from '../../commerce/catalogue/products';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
 import {
@@ -95,7 +95,7 @@ function showDish(record: Element, look: DishLook): void {
     quantity: quantityLine(`${text.qty_food}:`),
     options: optionsIn(record),
     onChoice: on('change', 'checkConfigProductfood'),
-    canBeAdded: dish.orderable && dish.price.trim() !== '',
+    canBeAdded: dish.orderable && isPriced(offerPrice(dish)),
   });
   if (dish.orderable) return;
   productPart('#configurableProduct')?.toggleAttribute('hidden', true);

@@ -1,7 +1,8 @@
-import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { boxesOr, placeholders } from '../../commerce/catalogue/productBox';
-import { productsIn } from '../../commerce/catalogue/products';
+import { askThen, drawDocument, fill, fillInPieces } from '../../commerce/catalogue/loading';
+import { placeholders } from '../../commerce/catalogue/productBox';
+import { productOf } from '../../commerce/catalogue/products';
 import { ownerMarkup } from '../../platform/cleaning';
+import { elementsIn } from '../../platform/definition';
 import { fieldValue } from '../../platform/elements';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -29,10 +30,12 @@ export function opensubcategorylistPage(subCategoryId: string): Promise<boolean>
 export function listopensubcategorylistPageFood(address: string): Promise<boolean> {
   const into = shownList();
   const draw = (list: Document) => {
-    const boxes = productsIn(list, 'productDetail').map((dish) =>
-      foodBox({ ...dish, orderable: true }, 'subCategory'),
-    );
-    fill(into, boxesOr(boxes, emptyLists.subCategory()));
+    const boxOf = (dish: Element) => foodBox({ ...productOf(dish), orderable: true }, 'subCategory');
+    fillInPieces(into, {
+      records: elementsIn(list, 'productDetail'),
+      boxOf,
+      empty: emptyLists.subCategory(),
+    });
   };
   return drawDocument(address, draw, { into });
 }

@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { miscTaxLook } from '../../commerce/charges/miscTax';
-import { addListedProduct, addShownProduct, type ListedProduct } from '../../shop/cart/addToCart';
+import { numberIn } from '../../commerce/money';
+import { addTocartEcommorce, type ListedProduct, sale } from '../../shop/cart/addToCart';
 import { openCart, shopCartScreen, shopEmptyCart } from '../../shop/cart/cartView';
 import { drawCouponPage, sendCode, takeCoupon } from '../../shop/cart/coupon';
 import { cartRows, drawCart, shopRows } from '../../shop/cart/totals';
@@ -9,8 +10,7 @@ import { openCheckout } from '../../shop/checkout/checkoutView';
 export const cartOperations = {
   /** The lists don't know the stock. */
   addTocartEcommorce: (...[id, name, image, price, currency]: ListedProduct): void =>
-    addListedProduct(hasPrice, [id, name, image, price, currency]),
-  addToCartEcom: () => addShownProduct(hasPrice),
+    addTocartEcommorce(id, name, image, price, currency),
   ecomCart_View() {
     const screen = shopCartScreen();
     return openCart({ ...screen, total: { ...screen.total, label: 'Total Payable Amount' } }, emptyCart());
@@ -26,7 +26,7 @@ export const cartOperations = {
 
 miscTaxLook.showsRate = false;
 
-const hasPrice = (price: number): boolean => price > 0;
+sale.isPossibleAt = (price) => numberIn(price) > 0;
 
 const emptyCart = () => shopEmptyCart(text.cartemptyg_mcom + text.eemptyg_mcom, text.additemnowg_mcom);
 

@@ -9,7 +9,6 @@ import { videoSlide } from '../videoSlide';
 export const catalogueOperations = { ecomCategories: showShopHome };
 
 homeWaits.strip = 500;
-homeWaits.firstPane = 0;
 featuredLoad.quiet = true;
 
 for (const list of Object.values(shopLists)) {

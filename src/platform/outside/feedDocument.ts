@@ -1,12 +1,13 @@
 /** Fetches feeds as they are on the web: many are written by hand or by templates, and are not quite XML. */
 import { webAddress } from '../addresses';
 import { parseXml } from '../definition';
+import { EmptyAnswer } from '../emptyAnswer';
 import { escapeText, wordsOfMarkup } from '../markup';
 import { type Exchange, fetchReply } from '../web';
 import { completeAddress } from './feedAddresses';
 
 /** An answer has come, and there is no feed in it. */
-export class UnreadableFeed extends Error {}
+export class UnreadableFeed extends EmptyAnswer {}
 
 /**
  * The feed at an address that the app's owner has typed, often without "http://". One that names no site is a file of

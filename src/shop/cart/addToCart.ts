@@ -1,18 +1,25 @@
 import { text } from '../../catalogue/quorvel_language';
 import { addLine, lineLike, optionTexts, shownPrice, typedQuantity } from '../../commerce/cart/adding';
 import { cartLines, SHOP_CART, type SlotTexts, stockLeft } from '../../commerce/cart/slots';
+import { askThen, drawDocument } from '../../commerce/catalogue/loading';
+import { isPriced } from '../../commerce/catalogue/products';
 import { numberIn, wholeIn } from '../../commerce/money';
+import { optionsIn } from '../../commerce/product/options';
+import { productIn } from '../../commerce/product/productPage';
 import { showBusy } from '../../platform/busy';
+import { textIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { detailRequest } from '../catalogue/detail';
 import { catalogueWords } from '../catalogue/words';
 
 declare module '../../platform/operations' {
   interface Operations {
     addTocartEcommorce: typeof addTocartEcommorce;
+    addUnlessOptions: typeof addUnlessOptions;
     addToCartEcom: typeof addToCartEcom;
   }
 }
@@ -26,18 +33,29 @@ export type ListedProduct = [
   stock?: string,
 ];
 
-/** The add button of a list's row: one unit without options. `stock` is the row's own, where the list knows it. */
-export const addTocartEcommorce = (...product: ListedProduct): void =>
-  addListedProduct((price) => price >= 0, product);
+/** An older script sells nothing for 0. */
+export const sale = { isPossibleAt: isPriced };
 
-export function addListedProduct(
-  sellsAt: (price: number) => boolean,
-  [productId, productName, imageAddress, price, currency, stock]: ListedProduct,
+/**
+ * The add button of a list that doesn't tell whether the product has options. They are asked for first, since an order
+ * without a required one is too cheap, or can't be filled. The product's own stock is known then, too.
+ */
+export function addUnlessOptions(...[id, name, image, price, currency]: ListedProduct): Promise<boolean> {
+  const goOn = (product: Element) =>
+    optionsIn(product).length > 0
+      ? call('openEcomDetailPage', id)
+      : call('addTocartEcommorce', id, name, image, price, currency, textIn(product, 'quantity'));
+  return askThen(detailRequest(id), (address) => drawDocument(address, (detail) => goOn(productIn(detail))));
+}
+
+/** The add button of a list's row: one unit without options. `stock` is the row's own, where the list knows it. */
+export function addTocartEcommorce(
+  ...[productId, productName, imageAddress, price, currency, stock]: ListedProduct
 ): void {
   hideReload();
   persistent.set('EcomProductId', productId);
   if (currency) persistent.set('currency', currency);
-  if (!sellsAt(numberIn(price))) return;
+  if (!sale.isPossibleAt(price)) return;
   add(1, {
     productId,
     name: productName,
@@ -58,9 +76,7 @@ function stockOf(productId: string, listed = ''): string {
 }
 
 /** The add button of the product page. */
-export const addToCartEcom = (): void => addShownProduct((price) => price >= 0);
-
-export function addShownProduct(sellsAt: (price: number) => boolean): void {
+export function addToCartEcom(): void {
   const quantity = typedQuantity();
   if (!(quantity > 0)) {
     window.alert('Please fill quantity with non zero integer');
@@ -74,7 +90,7 @@ export function addShownProduct(sellsAt: (price: number) => boolean): void {
   });
   // A choice may raise a price at which nothing is sold.
   const price = shownPrice();
-  if (!options || !sellsAt(price)) return;
+  if (!options || !sale.isPossibleAt(price)) return;
   add(quantity, {
     productId: keptText('ecomproductId'),
     name: keptText('ecomproductName'),
@@ -107,4 +123,4 @@ function hideReload(): void {
   }
 }
 
-expose({ addTocartEcommorce, addToCartEcom });
+expose({ addTocartEcommorce, addUnlessOptions, addToCartEcom });

@@ -3,6 +3,7 @@ import { productBox } from '../../commerce/catalogue/productBox';
 import { offerPrice, type Product } from '../../commerce/catalogue/products';
 import { wholeIn, withoutNoise } from '../../commerce/money';
 import { type Markup, tap } from '../../platform/markup';
+import { sale } from '../cart/addToCart';
 
 export interface ListRules {
   /** The product as this list shows and sells it. */
@@ -54,11 +55,11 @@ export function shopBox(listed: Product, list: keyof typeof shopLists): Markup {
   const price = offerPrice(product, rules.writePrice);
   const open = tap('openEcomDetailPage', id);
   const keepsButton = rules.keepsButton && product.hasOptions;
-  const isSold = !rules.needsStock || wholeIn(stock) > 0 || keepsButton === true;
+  const isInStock = !rules.needsStock || wholeIn(stock) > 0 || keepsButton === true;
+  const isSold = isInStock && (product.hasOptions || sale.isPossibleAt(price));
   // Options are chosen on the product's page.
-  const add = product.hasOptions
-    ? open
-    : tap('addTocartEcommorce', id, name, picture, price, currency, stock);
+  const adds = product.hasOptions === undefined ? 'addUnlessOptions' : 'addTocartEcommorce';
+  const add = product.hasOptions ? open : tap(adds, id, name, picture, price, currency, stock);
   return productBox(product, {
     open,
     price,

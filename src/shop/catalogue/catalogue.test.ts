@@ -10,6 +10,7 @@ import {
   shown,
   startCafe,
 } from '../../../test/rooms/catalogue';
+import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import type { Product } from '../../commerce/catalogue/products';
 import { all, byId } from '../../platform/elements';
 import { persistent } from '../../platform/stores';
@@ -17,6 +18,7 @@ import { shopBox } from './boxes';
 import { openEcomListPage, showEcomProducts } from './categoryList';
 import { openEcomDetailPage, showEcomProductdetails } from './detail';
 import { ecomCategories, homeWaits } from './home';
+import { getCatXML } from './pane';
 import { getFeaturedProducts, showOfferProducts } from './selections';
 
 const waits = { ...homeWaits };
@@ -55,6 +57,8 @@ test.each([
   ['category', { hasOptions: true }, ['open', '7']],
   ['category', { price: '29.99', discount: '20' }, added('images/no-image.png', '23.992')],
   ['category', { stock: 'many' }, undefined],
+  ['category', { price: '' }, undefined],
+  ['category', { discount: '150' }, undefined],
   ['search', { stock: '0' }, added('', '9.99', 'null')],
   ['offers', { offered: false }, added('', '8.99')],
   ['featured', {}, added('', '9.99')],
@@ -91,7 +95,7 @@ test('A tap before the carousels are due sets them up, once, and counts', async 
 
 test('Once the strip moves, a tab loads its pane; a home that was drawn over loads nothing', async () => {
   const phone = startCafe();
-  Object.assign(homeWaits, { strip: 0, firstPane: 60_000, pane: 0 });
+  Object.assign(homeWaits, { strip: 0, pane: 0 });
   ecomCategories();
   ecomCategories();
   await until('the strip', () => shown('.carousel').length);
@@ -99,6 +103,64 @@ test('Once the strip moves, a tab loads its pane; a home that was drawn over loa
   await until('the cups', () => shown('#cat22 .product_box').length);
   expect(shown('#mcomNavSlider > *').map((link) => link.className)).toEqual(['prev', 'active', 'next', '']);
   expect(sentTo(phone, 'listOfCategoryProductXml').sort()).toEqual(['catId=21', 'catId=22']);
+});
+
+test('The parts of a pane and its products are asked for side by side, and once', async () => {
+  const phone = startCafe();
+  Object.assign(homeWaits, { strip: 0, pane: 0 });
+  ecomCategories();
+  await until('the strip', () => shown('.carousel').length);
+  await boxesShown();
+  expect(sentTo(phone, 'generateCategoryXml')).toEqual(['parentId=undefined', 'parentId=21']);
+  expect(sentTo(phone, 'listOfCategoryProductXml')).toEqual(['catId=21']);
+  phone.plan({ method: 'generateCategoryXml', held: true });
+  const loading = getCatXML('22');
+  await until('the products', () => sentTo(phone, 'listOfCategoryProductXml').includes('catId=22'));
+  phone.release();
+  await loading;
+  expect(all('#cat22 .product_box')).toHaveLength(3);
+});
+
+test.each([
+  ['offers', showOfferProducts],
+  ['featured', getFeaturedProducts],
+  ['search', () => search(byId('txtSearch'), 'a')],
+  ['category', () => openEcomListPage('211', 'Roasts')],
+])(
+  '"+ Add" in the list %s asks first what has to be chosen, and sells what has no options',
+  async (_, open) => {
+    const phone = startCafe();
+    ecomCategories();
+    await boxesShown();
+    const withRows = (json: string) =>
+      `<customoptions><option><option_req>1</option_req><option_row>${json}</option_row></option></customoptions>`;
+    const addFirst = async (options: string) => {
+      void open();
+      await until('the list', () => shown('.box-add').length && !shown(':is(.pan, .product-detail)').length);
+      planDocument(phone, 'productDetailXml', `<product>${options}<quantity>3</quantity></product>`);
+      shown('.box-add')[0]?.click();
+      await until('the next screen', () => shown(':is(.product-detail, .cart)').length);
+      return shown('.cart').length;
+    };
+    expect([await addFirst(withRows('[{"row_title":"Large"}]')), cartLines(SHOP_CART).length]).toEqual([
+      0, 0,
+    ]);
+    expect([await addFirst(withRows('[]')), cartLines(SHOP_CART)[0]?.stock]).toEqual([1, '3']);
+  },
+);
+
+test('A category of 100 products shows its first screen at once, and the rest in pieces', async () => {
+  const phone = startCafe();
+  openEcomListPage('211', 'Roasts');
+  await boxesShown();
+  const products = Array.from(
+    { length: 100 },
+    (_, i) => `<product><status>1</status><id>${i}</id></product>`,
+  );
+  planDocument(phone, 'ecommSubCategoryProductXml', `<subcategory>${products.join('')}</subcategory>`);
+  await showEcomProducts('211');
+  expect(shown('.product_box')).toHaveLength(40);
+  await until('the rest', () => shown('.product_box').length === 100);
 });
 
 test("A category's list is narrowed here and sorted by the service, in the order chosen last", async () => {
@@ -121,6 +183,13 @@ test("A category's list is narrowed here and sorted by the service, in the order
     '',
     'pricelowtohigh',
     'pricehightolow',
+  ]);
+  phone.plan({ method: 'ecommSubCategoryProductXml', status: 500 });
+  choose(shown('#searchpopup')[0], 2);
+  await until('the notice', () => document.querySelector('.ui-toast'));
+  expect([names().slice(0, 5), (shown('#searchpopup')[0] as HTMLSelectElement).selectedIndex]).toEqual([
+    'Kenya',
+    1,
   ]);
 });
 
@@ -190,6 +259,18 @@ test('An option adds to the price after the offer', async () => {
   await showEcomProductdetails('7');
   choose(shown('select')[0], 1);
   expect(byId('productPrice')?.textContent).toBe('17.00');
+});
+
+test('A product that is gone is told as such; after a lost request its page can load again', async () => {
+  const phone = startCafe();
+  planDocument(phone, 'productDetailXml', '');
+  await showEcomProductdetails('201');
+  expect(shown('.ui-empty').map(partsOf)).toEqual(['Data not found.']);
+  phone.plan({ method: 'productDetailXml', answer: 'no address' });
+  openEcomDetailPage('201');
+  await until('the notice', () => shown('.no-answer button').length);
+  shown('.no-answer button')[0]?.click();
+  await until('the product', () => shown('#addtocartid').length);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { paneTarget } from '../../commerce/catalogue/home';
-import { askThen, drawDocument, fill } from '../../commerce/catalogue/loading';
-import { boxesOr, noProducts, placeholders } from '../../commerce/catalogue/productBox';
+import { askThen, drawDocument, fillInPieces, type Target } from '../../commerce/catalogue/loading';
+import { noProducts, placeholders } from '../../commerce/catalogue/productBox';
 import { productOf } from '../../commerce/catalogue/products';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup, on } from '../../platform/markup';
@@ -10,6 +10,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { picture, selectField } from '../../ui';
+import { tellLost } from '../../ui/tellLost';
 import { showShopScreen, startBadgeCount } from '../frame/header';
 import { closeSubMenu } from '../frame/menu';
 import { shopBox } from './boxes';
@@ -66,42 +67,54 @@ const sortBox = (): Markup =>
 
 /** The service sorts; the list keeps the order in which it comes. */
 function showcatEcom(): void {
-  call('showEcomProducts', keptText('ecomcategoryid'), listPart<HTMLSelectElement>('#searchpopup')?.value);
+  call('showEcomProducts', keptText('ecomcategoryid'), sortField()?.value);
 }
+
+const sortField = () => listPart<HTMLSelectElement>('#searchpopup');
 
 export async function showEcomProducts(categoryId: string, sortKey = ''): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
   return askThen(
     ['ecomm-soap', 'ecommSubCategoryProductXml', ['parentId', categoryId], ['sortby', sortKey]],
     (address) => call('parseShowEcomProducts', address),
-    paneTarget(listPart('.food_pro_list')),
+    listTarget(),
   );
 }
 
 const parseShowEcomProducts = (documentAddress: string): Promise<boolean> =>
-  drawDocument(documentAddress, drawList, paneTarget(listPart('.food_pro_list')));
+  drawDocument(documentAddress, drawList, listTarget());
+
+const listTarget = (): Target => ({ ...paneTarget(listPart('.food_pro_list')), kept: tellUnsorted });
+
+/** After a lost request the list keeps its order, and the box says which one that is. */
+function tellUnsorted(error: unknown): void {
+  const box = sortField();
+  if (!box?.closest('.page.shown')) return;
+  box.value = box.dataset.shown ?? '';
+  tellLost(error);
+}
 
 function drawList(list: Document): void {
   const parts = elementsIn(list, 'subcategory').map((part) => ({
     name: textIn(part, 'subcatName'),
-    boxes: elementsIn(part, 'product')
-      .filter((product) => textIn(product, 'status') === '1')
-      .map((product) => shopBox(productOf(product), 'category')),
+    products: elementsIn(part, 'product').filter((product) => textIn(product, 'status') === '1'),
   }));
-  const choices = [{ name: 'all', boxes: parts.flatMap((part) => part.boxes) }, ...parts];
+  const choices = [{ name: 'all', products: parts.flatMap((part) => part.products) }, ...parts];
   const show = (position: number) =>
-    fill(
-      listPart('.food_pro_list'),
-      boxesOr(choices[position]?.boxes ?? [], noProducts(catalogueWords.emptyCategory())),
-    );
-  const holder = listPart('.cat-option');
+    fillInPieces(listPart('.food_pro_list'), {
+      records: choices[position]?.products ?? [],
+      boxOf: (product) => shopBox(productOf(product), 'category'),
+      empty: noProducts(catalogueWords.emptyCategory()),
+    });
+  const [holder, order] = [listPart('.cat-option'), sortField()];
+  if (order) order.dataset.shown = order.value;
   if (!holder) return;
   const options = choices.map((choice) => choice.name);
   holder.innerHTML = selectField({ id: 'cat_list', label: text.categories_mcom, options }).toString();
   const box = holder.querySelector('select');
   box?.addEventListener('change', () => show(box.selectedIndex));
   holder.hidden = parts.length < 2;
-  listPart('#topfilter')?.toggleAttribute('hidden', choices[0]?.boxes.length === 0);
+  listPart('#topfilter')?.toggleAttribute('hidden', choices[0]?.products.length === 0);
   show(0);
 }
 

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askThen, drawDocument } from '../../commerce/catalogue/loading';
-import { offerPrice, productOf } from '../../commerce/catalogue/products';
+import { askThen, drawDocument, type Request } from '../../commerce/catalogue/loading';
+import { isPriced, offerPrice, productOf } from '../../commerce/catalogue/products';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
 import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
@@ -47,13 +47,16 @@ export function openEcomDetailPage(productId: string | number): void {
   call('showEcomProductdetails', productId);
 }
 
+export const showEcomProductdetails = (productId: string | number): Promise<boolean> =>
+  askThen(detailRequest(productId), (address) => call('showEcomDetail', address));
+
 /** The customer's address marks what is on his wishlist. */
-export function showEcomProductdetails(productId: string | number): Promise<boolean> {
-  const emailId = currentUser() || null;
-  return askThen(['ecomm-soap', 'productDetailXml', ['emailId', emailId], ['id', productId]], (address) =>
-    call('showEcomDetail', address),
-  );
-}
+export const detailRequest = (productId: string | number): Request => [
+  'ecomm-soap',
+  'productDetailXml',
+  ['emailId', currentUser() || null],
+  ['id', productId],
+];
 
 async function showEcomDetail(documentAddress: string): Promise<boolean> {
   const id = keptText('EcomProductId');
@@ -64,7 +67,10 @@ async function showEcomDetail(documentAddress: string): Promise<boolean> {
     3,
   );
   if (!checkNetworkConnection()) return false;
-  return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), { blank: productFacts() });
+  return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), {
+    blank: productFacts(),
+    again: () => call('showEcomProductdetails', id),
+  });
 }
 
 /** An older script shows a product's own videos otherwise. */
@@ -116,7 +122,7 @@ function showProduct(record: Element): void {
     }),
     options,
     onChoice: on('change', 'checkConfigProduct'),
-    canBeAdded: inStock && Number.isFinite(numberIn(price)),
+    canBeAdded: inStock && isPriced(price),
   });
   commerce.saveWishList = textIn(record, 'wishlist');
   productPart('.like')?.classList.toggle('on', Number(commerce.saveWishList) === 1);

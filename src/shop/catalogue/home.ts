@@ -29,8 +29,8 @@ declare module '../../platform/operations' {
   }
 }
 
-/** In ms: from the categories to the carousels if nobody touches them, from there to the load of the first pane, and from a move to a load. */
-export const homeWaits = { strip: 5000, firstPane: 1500, pane: 500 };
+/** In ms: from the categories to the carousels if nobody touches them, and from a move to a load. */
+export const homeWaits = { strip: 5000, pane: 500 };
 
 /** The shop's first screen: its categories, with a pane of products for each. */
 export function ecomCategories(): void {
@@ -69,8 +69,7 @@ function drawCategories(document: Document): void {
   panes?.replaceChildren();
   for (const { id } of categories) call('addSubCategory', id);
   if (!panes || !categories[0]) return;
-  // Nobody shall wait before an empty shop for long: a first pane whose turn comes late is filled ahead of it.
-  if (homeWaits.firstPane > 0) call('getCatXML', categories[0].id);
+  call('getCatXML', categories[0].id);
   linkWhenWanted(panes, () => call('callSlideNew'), homeWaits.strip);
 }
 
@@ -84,16 +83,17 @@ function addSubCategory(categoryId: string): void {
   track()?.insertAdjacentHTML('beforeend', pane.toString());
 }
 
-/** Ties the strip to the panes. A pane is loaded anew whenever it comes to rest in view. */
+/** Ties the strip to the panes. A pane is loaded whenever it comes to rest in view; the first one has been by now. */
 function callSlideNew(): void {
   const panes = track();
   if (!panes) return;
-  let [wait, present] = [homeWaits.firstPane, 0];
+  let present: number | undefined;
   linkPanes(panes, '#mcomNavSlider', (position, pane) => {
+    const hasMoved = present !== undefined;
     present = position;
     markNeighbours(position);
-    laterFor(pane, () => present === position && call('getCatXML', pane.getAttribute('index') ?? ''), wait);
-    wait = homeWaits.pane;
+    const load = () => present === position && call('getCatXML', pane.getAttribute('index') ?? '');
+    if (hasMoved) laterFor(pane, load, homeWaits.pane);
   });
   panes.firstElementChild?.classList.add('mcomListing');
   panes.addEventListener('scroll', foldSearch, true);

@@ -1,14 +1,14 @@
-/** A pane of the shop's home: first the parts of its category are asked for, then its products, and both drawn at once. */
+/** A pane of the shop's home: the parts of its category and its products are asked for side by side, and drawn at once. */
 
 import { homePart, paneTarget } from '../../commerce/catalogue/home';
-import { askThen, drawDocument, fill, loadStep } from '../../commerce/catalogue/loading';
+import { askThen, fillInPieces, loadStep, type Target } from '../../commerce/catalogue/loading';
 import { categoryTile } from '../../commerce/catalogue/productBox';
-import { categoriesIn, productsIn } from '../../commerce/catalogue/products';
-import { documentAt } from '../../commerce/service';
+import { categoriesIn, productOf } from '../../commerce/catalogue/products';
+import { ask, documentAt } from '../../commerce/service';
+import { elementsIn } from '../../platform/definition';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { pause } from '../../platform/pause';
-import { grid } from '../../ui';
+import { appIdField } from '../../platform/service';
 import { pictureOrNone, shopBox } from './boxes';
 
 declare module '../../platform/operations' {
@@ -20,47 +20,53 @@ declare module '../../platform/operations' {
   }
 }
 
-export const getCatXML = (categoryId: string): Promise<boolean> =>
-  askThen(
-    ['ecomm-soap', 'generateCategoryXml', ['parentId', categoryId]],
-    (address) => call('parseSubCat', address, categoryId),
-    paneTarget(paneOf(categoryId)),
+/** The tiles of the parts, which a pane waits for together with its products. */
+const tilesOf = new WeakMap<Element, Promise<Markup[]>>();
+
+export function getCatXML(categoryId: string): Promise<boolean> | undefined {
+  const [pane, tiles] = [paneOf(categoryId), askParts(categoryId)];
+  if (pane) tilesOf.set(pane, tiles);
+  // The pane tells a failure when it draws them.
+  tiles.catch(() => {});
+  return call('getCategoriesProductsEcom', categoryId);
+}
+
+async function askParts(categoryId: string): Promise<Markup[]> {
+  const address = await ask('ecomm-soap', 'generateCategoryXml', [appIdField(), ['parentId', categoryId]]);
+  return call('parseSubCat', address, categoryId) ?? [];
+}
+
+async function parseSubCat(documentAddress: string, _categoryId: string): Promise<Markup[]> {
+  return categoriesIn(await documentAt(documentAddress)).map(({ id, name, picture }) =>
+    categoryTile(name, pictureOrNone(picture), tap('openEcomListPage', id, name, pictureOrNone(picture))),
   );
-
-/** The tiles that wait for their pane's products. */
-const tilesOf = new WeakMap<Element, Markup[]>();
-
-function parseSubCat(documentAddress: string, categoryId: string): Promise<boolean> {
-  const pane = paneOf(categoryId);
-  const load = async () => {
-    const parts = categoriesIn(await documentAt(documentAddress));
-    await pause(500);
-    return parts.map(({ id, name, picture }) =>
-      categoryTile(name, pictureOrNone(picture), tap('openEcomListPage', id, name, pictureOrNone(picture))),
-    );
-  };
-  const goOn = (tiles: Markup[]) => {
-    if (pane) tilesOf.set(pane, tiles);
-    return call('getCategoriesProductsEcom', categoryId);
-  };
-  return loadStep(load, goOn, paneTarget(pane));
 }
 
 const getCategoriesProductsEcom = (categoryId: string): Promise<boolean> =>
   askThen(
     ['ecomm-soap', 'listOfCategoryProductXml', ['catId', categoryId]],
     (address) => call('parseCatProducts', address, categoryId),
-    paneTarget(paneOf(categoryId)),
+    target(categoryId),
   );
 
 function parseCatProducts(documentAddress: string, categoryId: string): Promise<boolean> {
   const pane = paneOf(categoryId);
-  const draw = (list: Document) => {
-    const boxes = productsIn(list, 'product').map((product) => shopBox(product, 'pane'));
-    fill(pane, html`<div class="verticle">${pane && tilesOf.get(pane)}</div>${grid(boxes)}`);
-  };
-  return drawDocument(documentAddress, draw, paneTarget(pane));
+  return loadStep(
+    () => Promise.all([documentAt(documentAddress), pane && tilesOf.get(pane)]),
+    ([list, tiles]) =>
+      fillInPieces(pane, {
+        head: html`<div class="verticle">${tiles}</div>`,
+        records: elementsIn(list, 'product'),
+        boxOf: (product) => shopBox(productOf(product), 'pane'),
+      }),
+    target(categoryId),
+  );
 }
+
+const target = (categoryId: string): Target => ({
+  ...paneTarget(paneOf(categoryId)),
+  again: () => call('getCatXML', categoryId),
+});
 
 const paneOf = (categoryId: string) => homePart(`#${CSS.escape(`cat${categoryId}`)}`);
 

@@ -89,7 +89,8 @@ const shop: Service = {
   ecommDiscount: ({ gTotal }, world) =>
     Number(gTotal) >= 100
       ? chargeDocument(world, { grossTotal: Number(gTotal), discountPrice: 5, discountRate: 'Percentage' })
-      : 'No Discount',
+      : // The service says "No Discount", or nothing.
+        '',
   ecommTax: ({ gTotal }, world) =>
     chargeDocument(world, { grossTotal: Number(gTotal), taxPrice: 13.5, taxRate: 'Percentage' }),
   ecommShippingCharge: ({ gTotal }, world) =>

@@ -6,7 +6,7 @@ import { profileOf } from '../customer/customers';
 import { menu } from '../menuRange';
 import type { Product, Range } from '../products';
 import { shop } from '../shopRange';
-import { categoryRecord, detailRecord, productFields } from './documents';
+import { categoryRecord, detailRecord, productRecord } from './documents';
 
 /** Without a parent, the categories at the top. */
 const categoriesOf = (range: Range, parent?: string) =>
@@ -20,46 +20,33 @@ const productsBelow = (range: Range, category?: string): Product[] => [
   ...categoriesOf(range, category).flatMap(({ id }) => productsBelow(range, id)),
 ];
 
-const records = (range: Range, tag: string, products: Product[]) =>
-  products.map((product) => record(tag, productFields(range, product)));
+const found = (range: Range, keyword = ''): Product[] =>
+  range.products.filter(({ name, description }) => {
+    const texts = `"${name}" "${description}"`;
+    return (texts + inArabic(texts)).toLowerCase().includes(keyword.trim().toLowerCase());
+  });
 
-/** What both services answer alike; only the search has a name of its own in each. */
-const lists = (range: Range, searchMethod: string): Service => ({
-  getFeaturedProductXml: (_, world) =>
-    documentOf(
-      world,
-      records(
-        range,
-        'product',
-        range.products.filter((product) => product.featured),
-      ),
-    ),
-  offeredProductList: (_, world) =>
-    documentOf(
-      world,
-      records(
-        range,
-        'productDetail',
-        range.products.filter((product) => product.offer),
-      ),
-    ),
-  [searchMethod]({ search = '' }, world) {
-    const found = range.products.filter(({ name, description }) => {
-      const texts = `"${name}" "${description}"`;
-      return (texts + inArabic(texts)).toLowerCase().includes(search.trim().toLowerCase());
-    });
-    return documentOf(world, records(range, 'product', found));
-  },
-});
+const featured = (range: Range) => range.products.filter((product) => product.featured);
+const offered = (range: Range) => range.products.filter((product) => product.offer);
+
+const dish = (tag: string) => (product: Product) => productRecord(tag, 'foodSelection', menu, product);
 
 const food: Service = {
-  ...lists(menu, 'foodSearchXml'),
-  generateFoodCategoryXml: (_, world) => documentOf(world, categoriesOf(menu).map(categoryRecord)),
+  getFeaturedProductXml: (_, world) => documentOf(world, featured(menu).map(dish('product'))),
+  offeredProductList: (_, world) => documentOf(world, offered(menu).map(dish('productDetail'))),
+  foodSearchXml: ({ search }, world) => documentOf(world, found(menu, search).map(dish('product'))),
+  generateFoodCategoryXml: (_, world) =>
+    documentOf(
+      world,
+      categoriesOf(menu).map((category) => categoryRecord(category, false)),
+    ),
   foodSubCategoryProductNewXml({ parentId }, world) {
     const parts = categoriesOf(menu, parentId).map(({ id, name, picture }) =>
       record('subCategoryDetail', { id, name, image: demoPicture(picture) }),
     );
-    const products = records(menu, 'productDetail', productsOf(menu, parentId));
+    const products = productsOf(menu, parentId).map((product) =>
+      productRecord('productDetail', 'foodCategory', menu, product),
+    );
     return documentOf(world, [
       record('appData', {}, record('subCategoryList', {}, ...parts), record('productList', {}, ...products)),
     ]);
@@ -70,7 +57,7 @@ const food: Service = {
       menu.products
         .filter((product) => product.id === id)
         .map((product) =>
-          detailRecord(menu, product, 'productImageMlt', {
+          detailRecord('food', menu, product, {
             foodType: product.foodType ?? '',
             backorder: '0',
           }),
@@ -84,12 +71,25 @@ const SORT_ORDERS: Record<string, (a: Product, b: Product) => number> = {
   pricelowtohigh: (a, b) => Number(a.price) - Number(b.price),
 };
 
+const article = (tag: string, list: Parameters<typeof productRecord>[1]) => (product: Product) =>
+  productRecord(tag, list, shop, product);
+
 const goods: Service = {
-  ...lists(shop, 'ecommSearchXml'),
+  getFeaturedProductXml: (_, world) =>
+    documentOf(world, featured(shop).map(article('product', 'shopFeatured'))),
+  offeredProductList: (_, world) =>
+    documentOf(world, offered(shop).map(article('productDetail', 'shopOffers'))),
+  ecommSearchXml: ({ search }, world) =>
+    documentOf(world, found(shop, search).map(article('product', 'shopSearch'))),
   generateCategoryXml: ({ parentId = '' }, world) =>
-    documentOf(world, categoriesOf(shop, /^\d+$/.test(parentId) ? parentId : undefined).map(categoryRecord)),
+    documentOf(
+      world,
+      categoriesOf(shop, /^\d+$/.test(parentId) ? parentId : undefined).map((category) =>
+        categoryRecord(category, true),
+      ),
+    ),
   listOfCategoryProductXml: ({ catId }, world) =>
-    documentOf(world, records(shop, 'product', productsBelow(shop, catId))),
+    documentOf(world, productsBelow(shop, catId).map(article('product', 'shopPane'))),
   ecommSubCategoryProductXml({ parentId, sortby = '' }, world) {
     const order = SORT_ORDERS[sortby] ?? (() => 0);
     const parts = categoriesOf(shop, parentId)
@@ -98,7 +98,7 @@ const goods: Service = {
     return documentOf(
       world,
       parts.map(({ name, products }) =>
-        record('subcategory', { subcatName: name }, ...products.map(listedRecord)),
+        record('subcategory', { subcatName: name }, ...products.map(article('product', 'shopCategory'))),
       ),
     );
   },
@@ -108,18 +108,13 @@ const goods: Service = {
       shop.products
         .filter((product) => product.id === id)
         .map((product) =>
-          detailRecord(shop, product, 'productImage', {
+          detailRecord('shop', shop, product, {
             weight_value: product.weight ?? '',
             wishlist: profileOf(world, emailId).wishlist.includes(id) ? '1' : '0',
           }),
         ),
     ),
 };
-
-function listedRecord(product: Product): string {
-  const { productId, productName, ...fields } = productFields(shop, product);
-  return record('product', { id: productId, ptitle: productName, status: 1, ...fields });
-}
 
 export const services = { 'food-soap': food, 'ecomm-soap': goods };
 

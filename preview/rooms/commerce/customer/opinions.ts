@@ -1,7 +1,7 @@
 import type { Service } from '../../../service/handlers';
 import { documentOf, record } from '../../../service/xml';
 import { stateOf, type World } from '../../../world';
-import { productFields } from '../catalogue/documents';
+import { productRecord } from '../catalogue/documents';
 import { shop } from '../shopRange';
 import { profileOf } from './customers';
 
@@ -72,7 +72,7 @@ export const wishlist: Service = {
   },
   wishList({ email }, world) {
     const wished = shop.products.filter(({ id }) => profileOf(world, email).wishlist.includes(id));
-    const records = wished.map((product) => record('wishlistDetail', productFields(shop, product)));
+    const records = wished.map((product) => productRecord('wishlistDetail', 'wishlist', shop, product));
     return records.length > 0 ? documentOf(world, records) : 'no wishlist available';
   },
 };
