@@ -22,6 +22,8 @@ const initial = {
   loginText: '',
   /** "true" while no stored user is confirmed. */
   resrictLogin: 'true',
+  /** Whether the service has just confirmed the user, at the start, and no page has opened since. */
+  isUserConfirmed: false,
   /** Whether the last check of the user got no answer. */
   isUserCheckSilent: false,
   isSecureAuthenticationActive: '',

@@ -7,7 +7,8 @@ import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
-import { currentUser, isGuest, isUserActive } from '../start/userCheck';
+import { isOpeningByItself } from '../start/firstPage';
+import { currentUser, isGuest, isUserActive, isUserActiveAfterAll } from '../start/userCheck';
 import { state } from '../state';
 
 interface Gate {
@@ -19,13 +20,35 @@ interface Gate {
 
 /**
  * Opens a page for those who may see it. Who has to sign in gets the sign-in page, which returns through
- * `openPage(pageIndex)`; a user whom the service reports as blocked is signed out.
+ * `openPage(pageIndex)`. The service is asked about a signed-in user at each page, and one whom it reports as blocked is
+ * signed out. Only a page that asks for a sign-in waits for that answer.
  */
 export async function loginGate(section: Element | null, open: () => void, gate: Gate = {}): Promise<void> {
-  if (!isSignedIn() && needsSignIn(section)) return askSignIn(gate.returnTo);
+  const isForUsers = needsSignIn(section);
+  if (isForUsers && !isSignedIn()) return askSignIn(gate.returnTo);
+  const isConfirmed = state.isUserConfirmed && isOpeningByItself();
+  state.isUserConfirmed = false;
+  // Who has come in through Facebook is not checked.
+  const isChecked = currentUser() !== '' && persistent.get('fromfacebookloginstatus') !== 'true';
+  if (isConfirmed || !isChecked) return open();
+  if (!isForUsers) {
+    open();
+    return signOutIfBlocked(gate);
+  }
   const isHere = stayingHere();
-  if (await isBlocked()) signOutBlocked(gate);
+  // Without an answer in time the user may go on.
+  const isActive = await isUserActive()
+    .catch(() => true)
+    .finally(holdBusy());
+  if (!isActive) signOutBlocked(gate);
   else if (isHere()) open();
+}
+
+/** The answer may come when somebody else has signed in. */
+async function signOutIfBlocked(gate: Gate): Promise<void> {
+  const user = currentUser();
+  const isActive = await isUserActiveAfterAll().catch(() => true);
+  if (!isActive && currentUser() === user) signOutBlocked(gate);
 }
 
 /** The host's word alone doesn't count: it is also "true" in apps that ask nobody to sign in. */
@@ -43,14 +66,6 @@ export function askSignIn(returnTo?: string): void {
 
 export const needsSignIn = (section: Element | null): boolean =>
   state.loginText === 'true' || valueIn(section, 'autoLogin') === 'YES';
-
-/** Without an answer in time the user may go on. Users of the social network's sign-in aren't checked. */
-async function isBlocked(): Promise<boolean> {
-  if (currentUser() === '' || persistent.get('fromfacebookloginstatus') === 'true') return false;
-  return !(await isUserActive()
-    .catch(() => true)
-    .finally(holdBusy()));
-}
 
 function signOutBlocked({ returnTo, explain }: Gate): void {
   if (explain) {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { repliesIn } from '../../../test/leftovers';
 import { stopTime } from '../../../test/ownTime';
 import { startPhone, until } from '../../../test/phone';
 import { settings } from '../../platform/settings';
@@ -71,7 +72,16 @@ test.each<
   ['only the store says so', { section: asks, user: 'a@b.co' }, 'sign-in'],
   ['the user is signed in', { section: asks, status: 'true', user: 'a@b.co' }, 'page'],
   ['the whole app asks for a sign-in', { wholeApp: true }, 'sign-in'],
-  ['the user is blocked', { status: 'true', user: 'a@b.co', answer: 'Not Exists' }, 'signed out, sign-in'],
+  [
+    'the page asks for a sign-in, and the user is blocked',
+    { section: asks, status: 'true', user: 'a@b.co', answer: 'Not Exists' },
+    'signed out, sign-in',
+  ],
+  [
+    'a guest may see the page, and the user is blocked',
+    { status: 'true', user: 'a@b.co', answer: 'false' },
+    'page, signed out, sign-in',
+  ],
   ['the service answers nonsense', { user: 'a@b.co', answer: '' }, 'page'],
 ])('The login gate while %s', async (_, { section = '', wholeApp, status = '', user, answer }, outcome) => {
   const phone = startPhone({ definition: `<ecomm indexval="0">${section}</ecomm>` });
@@ -89,11 +99,48 @@ test.each<
   openPage(0);
   await until(outcome, () => steps.join(', ') === outcome);
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
-  if (outcome.startsWith('signed out')) expect(persistent.get('fooduserid')).toBeNull();
+  if (outcome.includes('signed out')) expect(persistent.get('fooduserid')).toBeNull();
+});
+
+test('A page that is open to guests doesn’t wait for the service, which is asked about the user all the same', async () => {
+  const phone = startPhone({ definition: '' });
+  persistent.set('fooduserid', 'a@b.co');
+  phone.plan({ method: 'userActiveDeactive', answer: 'false', held: true });
+  state.PageID = ['about', 'textpage'];
+  const [opened, signedOut] = [operation('getAboutUs'), operation('logoutFromApp')];
+  operation('loginInnerPages');
+  openPage(0);
+  await until('the page', () => opened.mock.calls.length > 0);
+  await until('the request', () => phone.received().length > 0);
+  // Somebody else has signed in since.
+  persistent.set('fooduserid', 'c@d.co');
+  phone.release();
+  await repliesIn();
+  expect([signedOut.mock.calls, persistent.get('fooduserid')]).toEqual([[], 'c@d.co']);
+});
+
+test('The page that opens by itself takes the answer of the start, and a tap asks anew', async () => {
+  const definition = appData('bottom') + home('<autoLogin>true</autoLogin>') + links;
+  const phone = startPhone({ definition });
+  Object.assign(phone.kept, { loginStatus: 'true', userStatus: 'true' });
+  persistent.set('fooduserid', 'a@b.co');
+  persistent.set('fromfacebookloginstatus', 'false');
+  persistent.set('applicationID', '7');
+  persistent.set('loginemail', 'a@b.co');
+  phone.plan({ method: 'checkUserActiveStatus', answer: 'a@b.co' });
+  const asked = () => phone.received().filter(({ service }) => service === 'app-user-soap').length;
+  loadData();
+  await until('the page', () => document.querySelector('#page2.shown'));
+  expect(asked()).toBe(1);
+  openPage(0);
+  await until('the next question', () => asked() === 2);
 });
 
 test('A page whose user check is still out doesn’t open once the user has gone on', async () => {
-  startPhone({ definition: '' }).plan({ method: 'userActiveDeactive', answer: 'true', keep: true });
+  const phone = startPhone({ definition: '' });
+  phone.plan({ method: 'userActiveDeactive', answer: 'true', keep: true });
+  phone.kept.loginStatus = 'true';
+  state.loginText = 'true';
   persistent.set('fooduserid', 'a@b.co');
   const open = vi.fn();
   const gate = loginGate(null, open);
@@ -110,6 +157,9 @@ test('A service that stays silent holds up one tap, not every one', async () => 
   persistent.set('fooduserid', 'a@b.co');
   phone.plan({ method: 'userActiveDeactive', held: true, keep: true });
   state.PageID = ['about'];
+  state.loginText = 'true';
+  state.resrictLogin = 'false';
+  phone.kept.loginStatus = 'true';
   const opened = operation('getAboutUs');
   openPage(0);
   await vi.advanceTimersByTimeAsync(1300);

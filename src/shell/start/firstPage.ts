@@ -9,8 +9,11 @@ import { noteUse } from './inUse';
  */
 export function openFirstPage(after = 0): void {
   if (withheld || isLeavingFirstPage()) return;
-  if (after === 0) call('openPage', 0);
-  else {
+  if (after === 0) {
+    isOpening = true;
+    call('openPage', 0);
+    isOpening = false;
+  } else {
     clearTimeout(waiting);
     waiting = setTimeout(() => {
       waiting = undefined;
@@ -33,6 +36,10 @@ export function noteOpenedPage(place: number | string): void {
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 let withheld = false;
+let isOpening = false;
+
+/** Whether the page that is being opened is the first one, which opens by itself. */
+export const isOpeningByItself = (): boolean => isOpening;
 
 export const isFirstPageComing = (): boolean => waiting !== undefined;
 

@@ -54,7 +54,9 @@ export async function checkUserLoginStatus(): Promise<void> {
   const isSignedIn = hasUser() && toaster.getLoginStatus() === 'true';
   const ofFacebook = persistent.get('fromfacebookloginstatus') === 'true';
   const ask = ofFacebook ? isUserActive : isAccountActive;
-  const mayGoOn = isSignedIn && (await ask().catch(() => true));
+  const answer = isSignedIn && (await ask().catch(() => null));
+  state.isUserConfirmed = answer === true;
+  const mayGoOn = answer !== false;
   state.resrictLogin = mayGoOn ? 'false' : 'true';
   // Modules sign users in without keeping a password: the refusal of a missing one says nothing about the user.
   const wasAsked = ofFacebook || (keptText('loginemail') !== '' && secrets.get('loginpassword') !== null);
@@ -65,18 +67,21 @@ export async function checkUserLoginStatus(): Promise<void> {
 export const hasUser = (): boolean => (toaster.getUserStatus()?.length ?? 0) > 3;
 
 /** Whether the service knows the stored user as an active one. It fails when no answer comes in time. */
-export async function isUserActive(): Promise<boolean> {
-  const answer = await inTime(
-    askService({
-      service: 'app-user-soap',
-      method: 'userActiveDeactive',
-      slash: 'namespace',
-      fields: [appIdField(), ['email', persistent.get('fooduserid')]],
-      within: settings.serviceWait,
-    }),
-  );
-  return answer !== 'false' && answer !== 'Not Exists';
-}
+export const isUserActive = (): Promise<boolean> => inTime(askIfActive(settings.serviceWait)).then(isActive);
+
+/** The same for a user whom nothing holds up meanwhile: the answer may come late. */
+export const isUserActiveAfterAll = (): Promise<boolean> => askIfActive().then(isActive);
+
+const isActive = (answer: string): boolean => answer !== 'false' && answer !== 'Not Exists';
+
+const askIfActive = (within?: number): Promise<string> =>
+  askService({
+    service: 'app-user-soap',
+    method: 'userActiveDeactive',
+    slash: 'namespace',
+    fields: [appIdField(), ['email', persistent.get('fooduserid')]],
+    within,
+  });
 
 /** As `isUserActive`, by what was typed at the last sign-in. */
 async function isAccountActive(): Promise<boolean> {
