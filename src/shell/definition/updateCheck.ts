@@ -29,13 +29,12 @@ export interface UpdateReply {
 }
 
 /** Asks the service for a newer app definition. */
-export async function askForUpdate(within?: number): Promise<UpdateReply> {
+export async function askForUpdate(): Promise<UpdateReply> {
   const reply = await askService({
     service: 'angular-soap',
     method: 'autoUpdateAppXml',
     slash: 'namespace',
     fields: [appIdField(), ['prevVersion', persistent.get('appVersion')]],
-    within,
   });
   const [address = '', flag] = reply.split('??');
   return { address, isUpdate: isDocument(address), flag };

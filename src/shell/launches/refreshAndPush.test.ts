@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { call } from '../../platform/operations';
+import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import '../host/hostCallbacks';
 import './refreshAndPush';
@@ -70,5 +71,21 @@ test.each(['autoUpdateAppXml', 'getNotification'])(
     // The button works again.
     call('chkupd');
     await until('the hand-over', () => handedOver(phone).length > 0);
+  },
+);
+
+test.each(['autoUpdateAppXml', 'getNotification'])(
+  'A slow %s is waited for as long as any other request',
+  async (method) => {
+    const phone = tapped();
+    const usual = settings.serviceWait;
+    settings.serviceWait = 1;
+    onTestFinished(() => {
+      settings.serviceWait = usual;
+    });
+    phone.plan({ method, answer: 'No Notification', delay: 100 });
+    call('chkupd');
+    await until('an end', () => !overlay());
+    expect([handedOver(phone).length, phone.dialogs()]).toEqual([1, []]);
   },
 );

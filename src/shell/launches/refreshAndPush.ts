@@ -3,7 +3,6 @@ import { joinFields, toaster } from '../../platform/host';
 import { jsonListIn, recordWith } from '../../platform/json';
 import { expose } from '../../platform/operations';
 import { appIdField, askService } from '../../platform/service';
-import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
 import { tellNoAnswer } from '../alerts';
@@ -70,7 +69,7 @@ const checkServerUpdate = (): Promise<boolean> =>
 
 /** Whether the host's screen has something new to show, which the badge then tells. */
 async function checkForUpdate(): Promise<boolean> {
-  const { address, isUpdate, flag } = await askForUpdate(settings.serviceWait);
+  const { address, isUpdate, flag } = await askForUpdate();
   session.set('updatedXML', address);
   if (isUpdate && flag !== undefined) persistent.set('autoUpdate', flag);
   const unread = unreadNotifications();
@@ -87,7 +86,6 @@ async function notifications(): Promise<NotificationRecord[]> {
     method: 'getNotification',
     slash: 'namespace',
     fields: [appIdField(), ['type', 'Android']],
-    within: settings.serviceWait,
   });
   try {
     const answer = await request;

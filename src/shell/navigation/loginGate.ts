@@ -8,7 +8,7 @@ import { persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
 import { isOpeningByItself } from '../start/firstPage';
-import { currentUser, isGuest, isUserActive, isUserActiveAfterAll } from '../start/userCheck';
+import { currentUser, isGuest, isOfFacebook, isUserActive, isUserActiveAfterAll } from '../start/userCheck';
 import { state } from '../state';
 
 interface Gate {
@@ -29,7 +29,7 @@ export async function loginGate(section: Element | null, open: () => void, gate:
   const isConfirmed = state.isUserConfirmed && isOpeningByItself();
   state.isUserConfirmed = false;
   // Who has come in through Facebook is not checked.
-  const isChecked = currentUser() !== '' && persistent.get('fromfacebookloginstatus') !== 'true';
+  const isChecked = currentUser() !== '' && !isOfFacebook();
   if (isConfirmed || !isChecked) return open();
   if (!isForUsers) {
     open();
