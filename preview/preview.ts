@@ -1,5 +1,5 @@
 /** The preview's page: the phone in the middle, what can be chosen beside it, and what the app asked the host. */
-import { startPageFor } from '../src/platform/startPages';
+import { type StartPage, startPageFor } from '../src/platform/startPages';
 import { extraScripts } from '../src/start/extraScripts';
 import { pictureOf } from './demoHome';
 import type { HostCall } from './host';
@@ -28,6 +28,7 @@ const element = <Kind extends HTMLElement>(id: string) => document.getElementByI
 const frame = element<HTMLIFrameElement>('phone');
 const [layout, language] = [element<HTMLSelectElement>('layout'), element<HTMLSelectElement>('language')];
 const script = element<HTMLSelectElement>('script');
+const definition = element<HTMLInputElement>('definition');
 const calls = element('calls');
 
 // A phone's storage goes by the host name, so the second phone has a name of its own for this machine.
@@ -41,7 +42,7 @@ layout.value = sessionStorage.getItem('preview:layout') ?? 'Tab bar';
 language.value = sessionStorage.getItem('preview:language') ?? 'en';
 for (const name of Object.keys(extraScripts)) script.add(new Option(name));
 script.value = sessionStorage.getItem('preview:script') ?? '';
-layout.onchange = language.onchange = script.onchange = install;
+layout.onchange = language.onchange = script.onchange = definition.onchange = install;
 
 element('back').onclick = () => tell(frame.contentDocument, 'backbutton');
 element('restart').onclick = start;
@@ -51,22 +52,30 @@ element('turn').onclick = () => {
   setTimeout(() => tell(frame.contentWindow, 'orientationchange'));
 };
 window.hostAsked = report;
+let startPage: StartPage = 'index';
 install();
 
-/** Installs the app anew, with the chosen layout, language and extra script. */
+/** Installs the app anew: the demo app in the chosen layout and language, or the app of a definition of one's own. */
 async function install(): Promise<void> {
   await fetch(`${phone}/control`, { method: 'POST', body: JSON.stringify({ forget: true }) });
-  const changes: Record<string, string> = { ...layouts[layout.value], lang: language.value };
+  const own = await definition.files?.[0]?.text();
+  layout.disabled = language.disabled = own !== undefined;
+  const changes: Record<string, string> = own ? {} : { ...layouts[layout.value], lang: language.value };
   if (changes.layout?.startsWith('img')) changes.iconName = await entryPictures();
   await fetch(`${phone}/control`, {
     method: 'POST',
-    body: JSON.stringify({ changes, script: script.value }),
+    body: JSON.stringify({ changes, script: script.value, definition: own }),
   });
   localStorage.clear();
   sessionStorage.clear();
   sessionStorage.setItem('preview:layout', layout.value);
   sessionStorage.setItem('preview:language', language.value);
   sessionStorage.setItem('preview:script', script.value);
+  const setting = (name: string) => new RegExp(`(?<=<${name}>)[^<]*`).exec(own ?? '')?.[0];
+  startPage = startPageFor(
+    setting('layout') ?? layouts[layout.value]?.layout ?? '',
+    setting('lang') ?? language.value,
+  );
   start();
 }
 
@@ -79,7 +88,7 @@ async function entryPictures(): Promise<string> {
 
 function start(): void {
   calls.replaceChildren();
-  frame.src = `${phone}/${startPageFor(layouts[layout.value]?.layout ?? '', language.value)}.html`;
+  frame.src = `${phone}/${startPage}.html`;
 }
 
 function report({ kind, name, args }: HostCall): void {

@@ -1,12 +1,14 @@
 /**
  * Takes a picture of a screen of the demo app, for a look at what a change does:
  *
- *   node tools/look.js dist/look.png --layout bottom --lang sa --size 390x844 --tap "Contact" --tap "#mainback"
+ *   node tools/look.js dist/look.png --layout bottom --size 390x844 --tap "Menu" --tap "Flat white"
  *
  * Each --tap presses what carries that text, or matches that selector (it starts with "#" or "."); --type "#id=text"
  * fills a field; --wait 500 waits.
- * --set name=value changes a setting of the app definition; --script name loads an extra script.
+ * --set name=value changes a setting of the app definition; --script name loads an extra script; --definition file takes
+ * another app.
  */
+import { readFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import { createServer } from 'vite';
 import { findChromium } from './chromium.js';
@@ -19,7 +21,9 @@ const option = (name, otherwise) => options.find(([key]) => key === name)?.[1] ?
 const changes = Object.fromEntries(
   options.filter(([key]) => key === 'set').map(([, pair]) => pair.split(/=(.*)/s)),
 );
-const [layout, lang] = [option('layout'), option('lang')];
+const definition = option('definition') && readFileSync(option('definition'), 'utf8');
+const setting = (name) => option(name) ?? new RegExp(`(?<=<${name}>)[^<]*`).exec(definition)?.[0];
+const [layout, lang] = [setting('layout'), setting('lang')];
 if (layout) changes.layout = layout;
 if (lang) changes.lang = lang;
 const page =
@@ -31,7 +35,7 @@ await server.listen();
 const root = `http://localhost:${server.httpServer.address().port}/phone/look`;
 await fetch(`${root}/control`, {
   method: 'POST',
-  body: JSON.stringify({ changes, script: option('script') }),
+  body: JSON.stringify({ changes, script: option('script'), definition }),
 });
 
 const browser = await chromium.launch({ executablePath: findChromium() });

@@ -33,7 +33,14 @@ test('Every room has a row in ARCHITECTURE.md, and imports only what its row all
 });
 
 test('Every link between the documents, and every path that they give from the root, exists', () => {
-  const documents = ['README.md', 'ARCHITECTURE.md', 'HOST.md', 'preview/README.md', ...filesIn('src')];
+  const documents = [
+    'README.md',
+    'ARCHITECTURE.md',
+    'HOST.md',
+    'DEFINITION.md',
+    'preview/README.md',
+    ...filesIn('src'),
+  ];
   const missing = documents
     .filter((file) => file.endsWith('.md'))
     .flatMap((file) => {
