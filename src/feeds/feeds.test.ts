@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { startPhone, until } from '../../test/phone';
+import { loadStyles, startPhone, until } from '../../test/phone';
 import { expectAlert, level, noticed, sent, shown, tapShown } from '../../test/screens';
 import { serviceAddress } from '../platform/service';
 import { type Settings, settings } from '../platform/settings';
@@ -90,6 +90,16 @@ test('The items of a feed lie above its list, also after another page’s only f
   await tapShown('.audio_list');
   await until('the items', () => shown('.rssContent').length > 0);
   expect(level()).toBe(2);
+});
+
+test('No item of a feed is higher than a screen, whatever it holds', async () => {
+  const phone = startPhone();
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  const tall = '&lt;table height="30000000"&gt;&lt;tr&gt;&lt;td&gt;a&lt;/table&gt;';
+  phone.plan({ method: 'outside/feeds/notices.xml', body: feedOf(`<description>${tall}</description>`) });
+  await newRssPage('outside/feeds/notices.xml');
+  await until('the item', () => shown('.rssContent')[0]);
+  expect(shown('.rssContent')[0]!.clientHeight).toBeLessThan(700);
 });
 
 test('Without a network a blog raises its alert, and the page stays', async () => {

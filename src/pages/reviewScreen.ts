@@ -3,7 +3,7 @@ import { elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { starBar } from '../platform/widgets/starRating';
 import { state } from '../shell/state';
-import { field, fieldName } from '../ui';
+import { field, fieldName, foldedText } from '../ui';
 
 /** A review as the service sends it. */
 export interface Review {
@@ -41,5 +41,5 @@ ${field({ id: 'reviewRemark', label: label('reviewcomment', 'Comments'), type: '
 const starsOf = ({ ratting }: Review): number => Number(ratting) || 0;
 
 const reviewEntry = (review: Review): Markup =>
-  html`<div class="card review">${starBar(starsOf(review))}<p dir="auto">${review.comments}</p>
+  html`<div class="card review">${starBar(starsOf(review))}${foldedText(String(review.comments ?? ''))}
 <small><b dir="auto">${review.name}</b><br>${String(review.date ?? '').split(' ')[0]}</small></div>`;

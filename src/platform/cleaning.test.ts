@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clean, cleanLine, ownerMarkup } from './cleaning';
+import { clean, cleanLine, firstLines, ownerMarkup } from './cleaning';
 import { all } from './elements';
 import { html } from './markup';
 
@@ -31,6 +31,29 @@ test.each([
     expect(all('li.app > section.app > div.app + i')).toHaveLength(1);
     expect(document.querySelector('div.app')?.textContent).toContain('Sign in again');
   }
+});
+
+const sizes = Array.from({ length: 300 }, (_, n) => `<font size="${n}">`).join('');
+
+test.each([
+  ['open emphasis before many blocks', `<p>${sizes}</p>${'<p>x'.repeat(500)}`],
+  ['the same beside a table', `<a>${sizes}<table><a>${'<p>x'.repeat(500)}`],
+])('A stranger’s text with %s grows to no more elements than it has', (_, markup) => {
+  document.body.innerHTML = `${clean(markup)}`;
+  expect(all('*', document.body).length).toBeLessThan(2500);
+  expect(document.body.textContent).toBe('x'.repeat(500));
+});
+
+test.each([
+  ['lines', 'Tea &amp; <b>cake</b><br><br/> daily', 'Tea & cake|daily'],
+  ['blocks', '<style>p{}</style><h1>Best</h1><p>in\n town</p>', 'Best|in town'],
+  ['what is tall', '<table height="30000000"><tr><td>a</table><img height="9000" src="x">', 'a'],
+  ['blank lines', `x${'<br>'.repeat(900)}y`, 'x|y'],
+  ['signs', '&lt;b&gt;', '<b>'],
+])('In a list a stranger’s text with %s is a few lines of words', (_, markup, lines) => {
+  document.body.innerHTML = `${firstLines(markup)}`;
+  expect(document.body.innerHTML).not.toMatch(/<(?!br)/);
+  expect(document.body.innerText.replaceAll('\n', '|')).toBe(lines);
 });
 
 test('A title of strangers has no blocks, and ends no title', () => {

@@ -1,20 +1,38 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { all } from './elements';
 import { html, Markup, wordsOfMarkup } from './markup';
+import { bounded, parse } from './nesting';
 
 /**
  * Markup from third parties and other users (feeds, posts, comments), for a block of its own. It keeps its words, links,
  * lists, tables, pictures and films. It has no look, marks or controls, plays nothing by itself, and can't close the
  * app's own elements around it.
  */
-export const clean = (text: string): Markup => cleaned(DOMPurify, text, OF_STRANGERS);
+export const clean = (text: string): Markup => cleaned(DOMPurify, bounded(text), OF_STRANGERS);
 
 /** The same for a line of the app, such as a title: words with their emphasis, links and pictures, but no blocks. */
 export const cleanLine = (text: string): Markup =>
-  cleaned(DOMPurify, text.replace(BLOCK_TAGS, ' $&'), LINE_OF_STRANGERS);
+  cleaned(DOMPurify, bounded(text).replace(BLOCK_TAGS, ' $&'), LINE_OF_STRANGERS);
 
 /** Where they are taken out, the words before and behind them stay apart. */
 const BLOCK_TAGS = /<\/?(?:p|div|h[1-6]|li|td)\b/gi;
+
+/**
+ * How a stranger's markup begins, for a list: only its words, in their lines. In an element of the class `ui-clamp` it
+ * takes two of them, whatever tables, pictures or blank lines it has.
+ */
+export function firstLines(markup: string): Markup {
+  const begin = markup.slice(0, 4000).replace(UNSEEN, '').replace(/\s+/g, ' ').replace(LINE_ENDS, '\n$&');
+  const lines = wordsOfMarkup(begin)
+    .trim()
+    .replace(/\s*\n\s*/g, '\n')
+    .slice(0, 500)
+    .split('\n');
+  return html`${lines.map((line, n) => [n > 0 && html`<br>`, line])}`;
+}
+
+const UNSEEN = /<(style|script)\b.*?(?:<\/\1[^>]*>|$)/gis;
+const LINE_ENDS = /<(?:br|\/?(?:p|div|h[1-6]|li|tr))\b/gi;
 
 /**
  * A description, a question or a policy as the owner wrote it, with its look. A tap may still be one call, with plain
@@ -63,7 +81,7 @@ function cleaned(purifier: typeof DOMPurify, text: string, rules: Config): Marku
     // A film that was to play by itself would be a still that nobody can start.
     if (rules !== OF_OWNERS) for (const film of all('video', body)) film.setAttribute('controls', '');
     markup = body.innerHTML;
-    if (parsedMarkup(markup).innerHTML === markup) return new Markup(markup);
+    if (parse(markup).innerHTML === markup) return new Markup(markup);
   }
   return html`${wordsOfMarkup(markup)}`;
 }
@@ -78,6 +96,5 @@ function makeBlock(item: HTMLElement): void {
   item.replaceWith(block);
 }
 
-/** Markup as elements that load and run nothing. */
-export const parsedMarkup = (markup: string): HTMLElement =>
-  new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
+/** A stranger's markup as elements that load and run nothing. */
+export const parsedMarkup = (markup: string): HTMLElement => parse(bounded(markup));

@@ -5,6 +5,7 @@ export * from './blocks';
 export * from './buttons';
 export { attributesOf, icon, namedButton, type Own, type Tappable } from './element';
 export * from './fields';
+export * from './foldedText';
 export * from './keepingPlace';
 export * from './loadMore';
 export * from './moduleHeader';

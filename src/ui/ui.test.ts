@@ -168,3 +168,12 @@ test('From a screen several levels deeper the back key returns to the one it was
   await until('another screen', () => activePage()?.id !== 'page4');
   expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
 });
+
+test('In a list a text takes some lines at most, until it is tapped', async () => {
+  await start();
+  draw([ui.foldedText(`x${'\n'.repeat(9000)}y`), ui.foldedText('Short')]);
+  const [long, short] = all('.ui-folded') as [HTMLElement, HTMLElement];
+  expect(long.clientHeight).toBeLessThan(10 * short.clientHeight);
+  long.click();
+  expect(long.clientHeight).toBeGreaterThan(9000 * 10);
+});

@@ -1,0 +1,17 @@
+import { html, type Markup } from '../platform/markup';
+
+/** What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. */
+export const foldedText = (text: string): Markup =>
+  html`<p class="ui-folded ui-clamp" dir="auto" ${mayBeLong(text) && UNFOLDS}>${text}</p>`;
+
+/** Eight lines of a narrow phone hold more letters than that. */
+const mayBeLong = (text: string): boolean => text.length > 160 || text.split('\n').length > 8;
+const UNFOLDS = html`role="button" tabindex="0" aria-expanded="false"`;
+
+for (const event of ['click', 'keydown'] as const) document.addEventListener(event, unfold);
+
+function unfold(event: MouseEvent | KeyboardEvent): void {
+  if (event instanceof KeyboardEvent && event.key !== 'Enter') return;
+  const text = event.target instanceof Element && event.target.closest('.ui-folded[aria-expanded]');
+  if (text) text.setAttribute('aria-expanded', String(!text.classList.toggle('ui-clamp')));
+}
