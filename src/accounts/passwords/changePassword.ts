@@ -17,7 +17,7 @@ import {
   shownBlock,
   typedPassword,
 } from '../block/shownBlock';
-import { askUserService, loginType } from '../service/userService';
+import { askUserService, loginType, refusalIn } from '../service/userService';
 import { keepPassword } from '../signedIn';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
 import { gradesPassword, passwordMeter } from './passwordRules';
@@ -109,7 +109,7 @@ export async function changeNewPassword(): Promise<void> {
         ['loginType', loginType()],
       ]),
     answered(reply, isHere) {
-      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, refusalIn(reply));
       if (userId !== null && userId === persistent.get('userIdForAdvanceLogin')) keepPassword(password);
       resetUser = null;
       emptyPasswords(block);

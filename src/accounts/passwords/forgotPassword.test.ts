@@ -101,6 +101,9 @@ test('A code can be asked for again; a lost connection is told and changes nothi
   await until('the message', () => phone.dialogs()[0]?.includes('Check your Internet connection'));
   phone.press('OK');
   expect((byId('EmailIdreset') as HTMLInputElement).value).toBe(demoUser.email);
+  phone.plan({ method: 'forgotPassword', answer: '{"status":"error"}' });
+  submit(demoUser.email);
+  await until('a refusal in words', () => messages().includes('Please try again.'));
   submit(demoUser.email);
   await until('the code screen', () => fieldIds().includes('txtOtp'));
   phone.plan({ method: 'forgotPassword', answer: '{"status":"success","msg":"Sent again"}' });
@@ -108,7 +111,7 @@ test('A code can be asked for again; a lost connection is told and changes nothi
     .find((link) => link.textContent === 'Resend')
     ?.click();
   await until('the new message', () => messages().includes('Sent again'));
-  expect(sent(phone, 'forgotPassword').map(({ email }) => email)).toEqual(Array(3).fill(demoUser.email));
+  expect(sent(phone, 'forgotPassword').map(({ email }) => email)).toEqual(Array(4).fill(demoUser.email));
 });
 
 test('A late answer doesn’t take a screen away that was opened since', async () => {

@@ -12,7 +12,7 @@ import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter, messageRow } 
 import { drawBlock } from '../block/loginDesign';
 import { ownLabel } from '../block/loginSettings';
 import { askOnce, emptyPasswords, refuseField, showMessage, shownBlock, typedIn } from '../block/shownBlock';
-import { askUserService, type UserReply } from '../service/userService';
+import { askUserService, mailedIn, refusalIn, type UserReply } from '../service/userService';
 import { checkRegisterOption } from '../signIn/registerOption';
 import { allowReset, newPasswordBlock } from './changePassword';
 
@@ -64,11 +64,11 @@ async function resetNewRestPass(): Promise<void> {
     ask: () => askForCode(email),
     answered(reply, isHere) {
       if (!isHere) return;
-      if (reply.status !== 'success') return refuse(reply.msg);
+      if (reply.status !== 'success') return refuse(refusalIn(reply));
       persistent.set('emailforreset', email);
       userId = reply.userId ?? null;
       createOtpPage();
-      showMessage(shownBlock(), 'resendotp', reply.msg);
+      showMessage(shownBlock(), 'resendotp', mailedIn(reply));
     },
   });
 }
@@ -102,8 +102,8 @@ async function resendNewOtp(): Promise<void> {
   await askOnce('one-time code', {
     ask: () => askForCode(persistent.get('emailforreset')),
     answered(reply, isHere) {
-      if (reply.status === 'success') showMessage(block, 'resendotp', reply.msg);
-      else if (isHere) alertPopUp(text.aalert_code, reply.msg);
+      if (reply.status === 'success') showMessage(block, 'resendotp', mailedIn(reply));
+      else if (isHere) alertPopUp(text.aalert_code, refusalIn(reply));
     },
   });
 }
@@ -122,7 +122,7 @@ async function otpDataSubmit(): Promise<void> {
       ]),
     answered(reply, isHere) {
       if (!isHere) return;
-      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, refusalIn(reply));
       allowReset(userId);
       createNewPasswordPage();
     },

@@ -33,6 +33,7 @@ import {
   EmptyReply,
   loginType,
   type Members,
+  refusalIn,
   type UserReply,
 } from '../service/userService';
 import { goOnSignedIn, type KnownUser, letIn, markRefused } from '../signedIn';
@@ -149,10 +150,10 @@ export async function changeNewOldPassword(): Promise<void> {
     async send(isHere) {
       closeKeyboard();
       const reply = await askUserService('changePassword', members);
-      if (reply.status !== 'success') return alertPopUp(text.aalert_code, reply.msg);
+      if (reply.status !== 'success') return alertPopUp(text.aalert_code, refusalIn(reply));
       emptyPasswords(block);
       if (isHere()) enter({ ...user, password });
-      else alertPopUp(text.aalert_code, reply.msg);
+      else if (reply.msg) alertPopUp(text.aalert_code, reply.msg);
     },
   });
 }

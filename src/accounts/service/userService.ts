@@ -1,3 +1,4 @@
+import { text } from '../../catalogue/quorvel_language';
 import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
@@ -47,6 +48,13 @@ export function readReply(reply: unknown): UserReply {
   const given = Object.entries(reply).filter(([, value]) => value !== null);
   return { status: '', msg: '', ...Object.fromEntries(given.map(([name, value]) => [name, String(value)])) };
 }
+
+/** Why the service has refused. It doesn't always say so. */
+export const refusalIn = ({ msg }: UserReply): string => msg.trim() || text.ppleasetryagain_code;
+
+/** What the service tells when it has mailed a code. */
+export const mailedIn = ({ msg }: UserReply): string =>
+  msg.trim() || text.vverificationcodesendsuccessfully_code;
 
 /** As `askUserService`, for a method that answers with any JSON value. */
 export async function askForValue(method: UserMethod, members: Members): Promise<unknown> {

@@ -11,6 +11,7 @@ import { makeWayFor } from '../formerUser';
 import { processErrorxmlupdatelogin } from '../service/requestFailures';
 import { keepCardHolder, keepMember } from '../sessionKeys';
 import { goOnSignedIn, markRefused, markSignedIn } from '../signedIn';
+import { verifyLater } from '../signUp/verification';
 import { signUpPendingFacebook } from './pendingFacebook';
 
 declare module '../../platform/operations' {
@@ -41,7 +42,11 @@ export async function Loginautologin(): Promise<void> {
 export async function signInByService(credentials: Credentials): Promise<void> {
   await loadScreen({
     load: () => askAccount(credentials),
-    draw: (answer) => processSuccessxmlupdatelogin(answer, credentials.profileId !== undefined),
+    draw(answer) {
+      const { email, password, profileId } = credentials;
+      if (answer === UNVERIFIED && email) verifyLater({ login: email, password: password ?? '' });
+      processSuccessxmlupdatelogin(answer, profileId !== undefined);
+    },
     failed: processErrorxmlupdatelogin,
   });
 }
@@ -69,9 +74,10 @@ export const isOneAddress = (answer: string): boolean => validateForm1(answer) &
 function letIn(user: string, throughFacebook: boolean): void {
   makeWayFor(user);
   if (throughFacebook) {
-    // The service tells neither for a user of Facebook, and an earlier user's would remain.
-    persistent.remove('userIdForAdvanceLogin');
-    keepMember('', keptText('fbUserName'));
+    // The service tells neither for a user of Facebook: they stay for who has just signed up, and go with an earlier user.
+    const isKnown = isSameUser(user, keptText('signUpemail'));
+    if (!isKnown) persistent.remove('userIdForAdvanceLogin');
+    keepMember(isKnown ? keptText('userid') : '', keptText('fbUserName'));
   }
   markSignedIn({ user, throughFacebook });
   goOnSignedIn();

@@ -43,6 +43,8 @@ test('A new user of Facebook gets an account whose password nobody can guess', a
   expect(form.password).not.toContain('ida');
   expect(secrets.get('loginpassword')).toBe(form.password);
   expect(currentUser()).toBe('ida@b.example');
+  // By this number she can choose a password of her own.
+  expect(persistent.get('userIdForAdvanceLogin')).toMatch(/^\d+$/);
 });
 
 test('Facebook told no address: the form asks for it, and comes back as it was filled with the refusal', async () => {

@@ -20,7 +20,8 @@ import {
 } from '../block/shownBlock';
 import { CheckUserPasswordStatus } from '../passwords/passwordExpiry';
 import { askUserService, deviceOfApp, type Members } from '../service/userService';
-import { goOnSignedIn, letIn, markRefused } from '../signedIn';
+import { goOnSignedIn, type KnownUser, letIn, markRefused } from '../signedIn';
+import { verifyLater } from '../signUp/verification';
 import { UNVERIFIED, WRONG } from './autoLogin';
 
 declare module '../../platform/operations' {
@@ -82,8 +83,8 @@ export async function authAdvancePassLogin(
   await loadScreen({
     load: () => askUserService('login', request),
     draw(reply) {
-      if (reply.status !== 'success') return refuse(block, reply.msg.trim());
       const user = { account: reply, login: email, password };
+      if (reply.status !== 'success') return refuse(block, user);
       if (isSecure) return CheckUserPasswordStatus(reply, user);
       letIn(user);
       returnToNews();
@@ -124,13 +125,15 @@ function returnToNews(): void {
   persistent.set('newssettingsAdvanceAutoLogin', 'false');
 }
 
-function refuse(block: ParentNode, message: string): void {
+function refuse(block: ParentNode, user: KnownUser): void {
+  const message = user.account.msg?.trim() ?? '';
   markRefused();
   if (message === UNVERIFIED) {
     for (const name of ['EmailId', 'Password']) {
       const field = fieldIn(block, name);
       if (field) field.value = '';
     }
+    verifyLater(user);
     return call('showConfirmationPage');
   }
   const known = message === WRONG ? text.invalidusernameorpassword : message;

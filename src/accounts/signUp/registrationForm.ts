@@ -28,6 +28,9 @@ export function callServiceData(signUp: SignUp): Promise<UserReply> {
 /** Whether an account comes into being only with the second form, which follows the verification of the address. */
 export const isAccountPending = (): boolean => saved !== null;
 
+/** The address of that account; empty when none is pending. */
+export const pendingAddress = (): string => String(saved?.get('email') ?? '');
+
 /** Sends the second form. It stays until the service has taken it. */
 export async function sendSavedRegistration(): Promise<UserReply> {
   const reply = await post(saved as FormData);

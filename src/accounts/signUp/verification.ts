@@ -8,14 +8,21 @@ import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
+import { isSameUser } from '../../shell/start/userCheck';
 import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from '../block/accountBlock';
 import { drawBlock } from '../block/loginDesign';
 import { ownLabel } from '../block/loginSettings';
 import { askOnce, fieldIn, shownBlock, typedIn } from '../block/shownBlock';
-import { processErrorxmlVerification } from '../service/requestFailures';
-import { askUserService, EmptyReply, type Members, type UserReply } from '../service/userService';
+import {
+  askUserService,
+  EmptyReply,
+  type Members,
+  mailedIn,
+  refusalIn,
+  type UserReply,
+} from '../service/userService';
 import { endSignUp } from './pendingSignUp';
-import { isAccountPending, sendSavedRegistration } from './registrationForm';
+import { pendingAddress, sendSavedRegistration } from './registrationForm';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,7 +31,7 @@ declare module '../../platform/operations' {
   }
 }
 
-/** The last registration on this device whose address has to be verified. */
+/** The record of the address that is being verified: that of the last registration, or of a code mailed since. */
 declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The code that the service has mailed; the device itself compares it with what is typed. */
@@ -40,8 +47,25 @@ declare module '../../platform/protectedStore' {
   }
 }
 
-/** Keeps the code of a registration's reply, which the service has also mailed to the new user. */
-export function keepVerification({ verifyCode = '', email = '', name = '', password = '' }: UserReply): void {
+/** Who was refused at the sign-in because his address is not verified: the record may be another user's, or missing. */
+let refused: { login: string; password: string } | undefined;
+
+/** The code page that comes now is for this user. */
+export function verifyLater({ login, password }: { login: string; password: string }): void {
+  refused = { login, password };
+}
+
+function hasOwnRecord(): boolean {
+  if (!keptText('verifyCode')) return false;
+  if (!refused || isSameUser(refused.login, keptText('verifyemail'))) return true;
+  // The record knows no phone number, but the password.
+  return !refused.login.includes('@') && secrets.get('verifipassword') === refused.password;
+}
+
+/** Keeps the code that is mailed to a user. The reply to a registration brings one. */
+export function keepVerification(record: Partial<UserReply>): void {
+  const { verifyCode = '', email = '', name = '', password = '' } = record;
+  refused = undefined;
   persistent.set('verifyCode', verifyCode);
   persistent.set('verifyemail', email);
   persistent.set('verifyname', name);
@@ -83,10 +107,13 @@ const codeForm = () =>
     html`<li class="way" dir="auto">${linkAfter(ownLabel('forgotalreadyaccounttext'), 'showLoginPage', 'Sign in')}</li>`,
   ]);
 
-/** Has the code mailed once more. */
+/** Has the code mailed once more, or a new one to a user who has signed up on another phone. */
 export async function resendEmail(): Promise<void> {
-  // Who has signed up on another device has no code here that could be mailed.
-  if (!keptText('verifyCode')) return alertPopUp(text.aalert_code, 'Not verify!');
+  if (!hasOwnRecord()) {
+    // A code can't be mailed to a phone number.
+    if (!refused?.login.includes('@')) return alertPopUp(text.aalert_code, 'Not verify!');
+    keepVerification({ ...refused, email: refused.login, verifyCode: newCode() });
+  }
   const members: Members = [
     ['appName', persistent.get('ApplicationName')],
     ['email', persistent.get('verifyemail')],
@@ -100,28 +127,29 @@ export async function resendEmail(): Promise<void> {
   ];
   await askOnce('verification code', {
     ask: () => askUserService('sendVerificationMail', members),
-    answered({ status, msg }) {
+    answered(reply) {
       clear_varificationtext();
-      if (msg) alertPopUp(text.aalert_code, msg);
-      else if (status === 'success')
-        alertPopUp(text.aalert_code, text.vverificationcodesendsuccessfully_code);
-      else processErrorxmlVerification();
+      const message = reply.status === 'success' ? mailedIn(reply) : refusalIn(reply);
+      alertPopUp(text.aalert_code, message);
     },
     failed: (error) =>
       error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'Not verify!') : tellNoAnswer(),
   });
 }
 
+const newCode = (): string =>
+  String((crypto.getRandomValues(new Uint32Array(1))[0] ?? 0) % 1_000_000).padStart(6, '0');
+
 /** Compares the typed code; the right one completes the sign-up. */
 export async function ConfirmVerfication(): Promise<void> {
   const block = shownBlock();
   const code = typedIn(block, 'verificationText').trim();
   if (!code) return alertPopUp(text.aalert_code, text.verificationcodemustnotbeblank_code);
-  if (code !== keptText('verifyCode')) {
+  if (!hasOwnRecord() || code !== keptText('verifyCode')) {
     return alertPopUp(text.aalert_code, text.vverificationcodenotmatched_code);
   }
   await askOnce('verification', {
-    ask: isAccountPending() ? sendSavedRegistration : confirmAddress,
+    ask: isSameUser(pendingAddress(), keptText('verifyemail')) ? sendSavedRegistration : confirmAddress,
     answered: uploadCompleteLoginAgain,
   });
 }
@@ -129,9 +157,10 @@ export async function ConfirmVerfication(): Promise<void> {
 /** The service's reply to the last step of a sign-up. */
 function uploadCompleteLoginAgain(reply: UserReply): void {
   if (reply.status !== 'success') {
-    return alertPopUp(text.aalert_code, reply.msg || text.ppleasetryagain_code);
+    return alertPopUp(text.aalert_code, refusalIn(reply));
   }
-  endSignUp();
+  // Another user may have paid for his sign-up on this phone.
+  if (isSameUser(keptText('PAYUEMAIL'), keptText('verifyemail'))) endSignUp();
   forgetVerification();
   if (activePage()?.id === 'emailverification') call('showLoginPage');
 }

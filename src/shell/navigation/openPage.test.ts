@@ -97,7 +97,8 @@ test.each<
   operation('loginInnerPages').mockImplementation(() => steps.push('sign-in'));
   operation('logoutFromApp').mockImplementation(() => steps.push('signed out'));
   openPage(0);
-  await until(outcome, () => steps.join(', ') === outcome);
+  // A refusal can overtake the page that doesn't wait for it.
+  await until(outcome, () => [...steps].sort().join() === outcome.split(', ').sort().join());
   expect(document.querySelector<HTMLElement>('.quorvel-loader')?.hidden).toBe(true);
   if (outcome.includes('signed out')) expect(persistent.get('fooduserid')).toBeNull();
 });
