@@ -13,6 +13,9 @@ import { keptText, persistent } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { openPage } from '../../shell/navigation/openPage';
 import { currentUser } from '../../shell/start/userCheck';
+import { awaitHost } from '../order/hostPayment';
+import { readOrder } from '../order/order';
+import { tills } from '../order/tills';
 
 beforeEach(hurryTime);
 
@@ -48,6 +51,21 @@ test.each([
     expect(customer()).toEqual([TOMAS, TOMAS, '1002', 'Tomás Okafor', '']);
   },
 );
+
+test('A logout takes the buyer of an order that was never confirmed, and leaves that of one that the host has', () => {
+  const fill = () => {
+    for (const key of ['ubilling', 'ecomushipping', 'OrderEmailId'] as const) persistent.set(key, NORA);
+  };
+  const kept = () => ['ubilling', 'ecomushipping', 'OrderEmailId'].filter((key) => localStorage[key]);
+  startCafe();
+  fill();
+  clearSessionKeys();
+  expect(kept()).toEqual([]);
+  fill();
+  awaitHost(readOrder(tills.food), 'stripe');
+  clearSessionKeys();
+  expect(kept()).toHaveLength(3);
+});
 
 test('"No" to the logout question changes nothing', async () => {
   const phone = await openAsCustomer(FOOD);

@@ -4,6 +4,7 @@ import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
+import { forgetUnconfirmedOrder } from '../order/unconfirmed';
 import { ask } from '../service';
 import { commerce, setMenuEntries } from '../state';
 
@@ -75,6 +76,7 @@ function forgetCustomer(): void {
   setMenuEntries(false);
   persistent.remove('saveEcomOrders');
   persistent.remove('pickUpSignup');
+  forgetUnconfirmedOrder();
 }
 
 expose({ forgetCustomer });

@@ -1,0 +1,26 @@
+import { persistent } from '../../platform/stores';
+import { isHostPaying } from './hostPayment';
+import { mayHaveArrived } from './orderIds';
+import { owedCalls } from './owedCalls';
+import { isPaying } from './payOnce';
+import { tills } from './tills';
+
+/** What the checkout has left of the buyer. Without it a payment screen that is still there leads back to the cart. */
+const OF_BUYER = [
+  ...([
+    'OrderEmailId',
+    'LastNamePayment',
+    'billingAddressPayment',
+    'OrderPayment',
+    'paypalFormHtml',
+  ] as const),
+  ...Object.values(tills).flatMap(({ keys }) => [keys.billing, keys.shipping]),
+];
+
+/** At a logout: the buyer of an order that he never confirmed goes with him. One that is on its way keeps what it needs. */
+export function forgetUnconfirmedOrder(): void {
+  const isUnderWay =
+    isPaying() || isHostPaying() || owedCalls().length > 0 || Object.values(tills).some(mayHaveArrived);
+  if (isUnderWay) return;
+  for (const key of OF_BUYER) persistent.remove(key);
+}
