@@ -25,7 +25,7 @@ export function installFilePicker(host: StandInHost): void {
   host.methods.uploadMultipleFiles = send;
 }
 
-/** The service of the preview keeps the names of the files alone. */
+/** The service of the preview keeps the names of the files alone. The page hears only of a failure. */
 async function send(...form: string[]): Promise<void> {
   const [appId, formPageId, emailId, subject, , formName, formData, imageName, image, formFields] = form;
   const fields = { appId, formPageId, emailId, subject, formName, formData, image, imageName, formFields };
@@ -33,8 +33,5 @@ async function send(...form: string[]): Promise<void> {
     service: 'form-builder-soap',
     method: 'sendCustomMailTemplate',
     fields: Object.entries(fields).map(([name, value = '']): ServiceField => [name, value, 'cdata']),
-  }).then(
-    () => call('sendOnServerSuccess'),
-    () => call('sendServerError'),
-  );
+  }).catch(() => call('sendServerError'));
 }

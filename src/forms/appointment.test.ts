@@ -2,7 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { holdDate } from '../../test/ownTime';
 import { startPhone } from '../../test/phone';
 import { byId, fieldValue } from '../platform/elements';
+import { html } from '../platform/markup';
 import { persistent } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
 import { getApointment } from './appointment';
 import { dateText } from './fields/fieldPickers';
 import { control } from './fields/shownControls';
@@ -61,25 +63,31 @@ test.each([
 });
 
 test.each([
-  ['delivers', []],
-  ['can’t deliver', [expect.stringContaining('Check your Internet connection')]],
-  ['says nothing about', [expect.stringContaining('Check your Internet connection')]],
-])('An appointment that the host %s is in the form again if it wasn’t sent', async (outcome, alerts) => {
-  const phone = openPage();
-  phone.plugins.appointmentServiceCall = (_service, _action, _args, success, fail) => {
-    if (outcome === 'delivers') setTimeout(success, 100);
-    if (outcome === 'can’t deliver') setTimeout(fail, 100);
-  };
-  vi.useFakeTimers();
-  fill(FILLED);
-  book();
-  expect(phone.calls.at(-1)).toMatchObject({
-    kind: 'plugin',
-    name: 'appointmentServiceCall',
-    args: ['7', ...FILLED, '1', 'Android'],
-  });
-  expect(IDS.map(fieldValue)).toEqual(IDS.map(() => ''));
-  await vi.advanceTimersByTimeAsync(30_000);
-  expect(phone.dialogs()).toEqual(alerts);
-  expect(IDS.map(fieldValue)).toEqual(alerts.length > 0 ? FILLED : IDS.map(() => ''));
-});
+  ['delivers', 'success', false],
+  ['says nothing of', undefined, false],
+  ['can’t deliver', 'fail', false],
+  ['can’t deliver, after the user has left,', 'fail', true],
+])(
+  'An appointment that the host %s is in the form again only if it wasn’t sent',
+  async (_, outcome, leaves) => {
+    const phone = openPage();
+    phone.plugins.appointmentServiceCall = (_service, _action, _args, success, fail) => {
+      if (outcome) setTimeout(outcome === 'fail' ? fail : success, 100);
+    };
+    vi.useFakeTimers();
+    fill(FILLED);
+    book();
+    expect(phone.calls.at(-1)).toMatchObject({
+      kind: 'plugin',
+      name: 'appointmentServiceCall',
+      args: ['7', ...FILLED, '1', 'Android'],
+    });
+    expect(IDS.map(fieldValue)).toEqual(IDS.map(() => ''));
+    if (leaves) appendHtml(html`<p>Another page</p>`, '', 1);
+    await vi.advanceTimersByTimeAsync(300_000);
+    const isLost = outcome === 'fail';
+    expect(phone.dialogs()).toEqual(isLost ? [expect.stringContaining('12/31/2025 9:05 AM')] : []);
+    if (leaves) getApointment(0);
+    expect(IDS.map(fieldValue)).toEqual(isLost ? FILLED : IDS.map(() => ''));
+  },
+);

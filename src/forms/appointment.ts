@@ -4,12 +4,13 @@ import { textIn } from '../platform/definition';
 import { hostPlugin } from '../platform/host';
 import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { settings } from '../platform/settings';
+import { activePage } from '../platform/pages';
 import { persistent } from '../platform/stores';
-import { alertPopUp, tellNoAnswer } from '../shell/alerts';
+import { alertPopUp } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
+import { currentUser } from '../shell/start/userCheck';
 import { drawAppointment, readAppointment } from './appointments/appointmentFields';
 import './appointments/appointmentTime';
 import { markField } from './fields/fieldMarks';
@@ -34,6 +35,8 @@ export function getApointment(index: number): void {
   const more = labelled(remark, true, html`<textarea id="txtRemark" aria-label="${remark}"></textarea>`);
   const form = { id: 'appointmentIdClass', date: 'show', more, send: 'postValueToServer' } as const;
   appendHtml(drawAppointment(section, form), '', 1);
+  openIndex = index;
+  giveBack();
 }
 
 /** Asks for the date of the appointment, after which the time has to be chosen again. */
@@ -52,35 +55,38 @@ function cb(answer: PickedDate): void {
   time.value = '';
 }
 
-/** The confirm button. Nothing is said of an appointment that the host delivers; any other comes back into the form. */
-export async function postValueToServer(): Promise<void> {
+/** The confirm button. Hosts say nothing of an appointment that they deliver; one that they can't comes back into the form. */
+export function postValueToServer(): void {
   const { fields, values, mistake } = readAppointment((text) => text);
   if (mistake) {
     markField(mistake.field);
     return alertPopUp(text.alert_ment, mistake.message);
   }
-  const fill = (texts: readonly string[]) => {
-    for (const [i, field] of fields.entries()) field.value = texts[i] ?? '';
-  };
   showBusyFor(2000);
   // An emptied form can't be sent a second time.
-  fill([]);
-  if (await isDelivered([persistent.get('applicationID'), ...values, '1', 'Android'])) return;
-  // Nothing that the user has typed since is lost either.
-  if (fields.every((field) => !field.value)) fill(values);
-  tellNoAnswer();
+  for (const field of fields) field.value = '';
+  const [index, user] = [openIndex, currentUser()];
+  const appointment = [persistent.get('applicationID'), ...values, '1', 'Android'];
+  hostPlugin('appointmentServiceCall', '', appointment, undefined, () => {
+    undelivered.set(index, { user, values });
+    alertPopUp(text.alert_ment, `${text.not_delivered_ment} ${values[0]} ${values[1]}`);
+    giveBack();
+  });
 }
 
-const isDelivered = (appointment: unknown[]): Promise<boolean> =>
-  new Promise((answer) => {
-    setTimeout(answer, settings.requestWait, false);
-    hostPlugin(
-      'appointmentServiceCall',
-      '',
-      appointment,
-      () => answer(true),
-      () => answer(false),
-    );
-  });
+let openIndex = 0;
+
+/** By the page's index, until they are in its form again. */
+const undelivered = new Map<number, { user: string; values: string[] }>();
+
+/** Nothing that the user has typed since is lost either. */
+function giveBack(): void {
+  const lost = undelivered.get(openIndex);
+  const { fields, values } = readAppointment((text) => text);
+  const isShown = activePage()?.querySelector('#appointmentIdClass') && !values.some(Boolean);
+  if (!lost || !isShown || lost.user !== currentUser()) return;
+  for (const [i, field] of fields.entries()) field.value = lost.values[i] ?? '';
+  undelivered.delete(openIndex);
+}
 
 expose({ getApointment, show, postValueToServer, cb });

@@ -19,8 +19,9 @@ export const formBuilderSoap: Service = {
   saveCustomMailTemplate: keep,
   sendCustomMailTemplate: keep,
   getAppCustomFormDetails: () => JSON.stringify(tasting),
-  sendAppointment: () => 'success',
-  sendSubQuoteMailTemplate: () => 'success',
+  // Nobody reads what it says to these.
+  sendAppointment: () => '',
+  sendSubQuoteMailTemplate: () => '',
 };
 
 /** PayPal tells the service that the form with this id was paid. */
@@ -38,7 +39,7 @@ function keep(fields: Record<string, string>, world: World): string {
     answers: Object.fromEntries(Object.keys(labels).map((n) => [labels[n], values[n]])),
     paid: false,
   });
-  return 'success';
+  return '';
 }
 
 const field = (
@@ -50,7 +51,7 @@ const field = (
   fieldType,
   fieldLebal,
   mandatory,
-  countSubField: choices.length,
+  countSubField: String(choices.length),
   ...Object.fromEntries(choices.map((choice, i) => [i + 1, choice])),
 });
 

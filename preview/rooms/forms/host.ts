@@ -1,4 +1,4 @@
-/** The stand-in phone's way of delivering appointments: it posts them to the service. */
+/** The stand-in phone's way of delivering appointments: it posts them to the service, and only tells when that fails. */
 
 import { call } from '../../../src/platform/operations';
 import { askService, type ServiceField } from '../../../src/platform/service';
@@ -11,13 +11,10 @@ const FORM =
   'appId,formPageId,subject,ownerEmail,appointmentDate,appointmentTime,userName,userEmail,userPhone,userRemark,status,userDeviceType,userDeviceId,userDeviceToken,formData,formLabel,formFields,fileCount,files';
 
 export function install(host: StandInHost): void {
-  host.plugins.appointmentServiceCall = (_service, _action, values, success, fail) =>
-    void send(PAGE, values).then(success, fail);
+  host.plugins.appointmentServiceCall = (_service, _action, values, _success, fail) =>
+    void send(PAGE, values).catch(fail);
   host.methods.uploadMultipleFilesAppointment = (...values: unknown[]) =>
-    void send(FORM, values).then(
-      () => call('appointementDataSendSuccess'),
-      () => call('appointementDataSendFail'),
-    );
+    void send(FORM, values).catch(() => call('appointementDataSendFail'));
 }
 
 function send(names: string, values: readonly unknown[]): Promise<string> {

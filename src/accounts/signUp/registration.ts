@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { endUploadWait, waitForUpload } from '../../forms/sending/uploadWait';
 import { all } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -18,6 +17,7 @@ import { Loginautologin, UNVERIFIED } from '../signIn/autoLogin';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
 import { endSignUp, forgetSentPassword, type SignUp } from './pendingSignUp';
 import { callServiceData, forgetSavedRegistration, isAccountPending } from './registrationForm';
+import { endUploadWait, waitForUpload } from './uploadWait';
 import { keepVerification, showConfirmationPage } from './verification';
 
 declare module '../../platform/operations' {

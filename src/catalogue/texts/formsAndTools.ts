@@ -19,6 +19,7 @@ export const formAndToolTexts = {
   selectgender_builder: ['Select Gender', 'اختر الجنس'],
   male_builder: ['Male', 'ذكر'],
   female_buildrer: ['Female', 'أنثى'],
+  form_underway_builder: ['This form is being sent already.', 'يجري إرسال هذا النموذج بالفعل.'],
   attachfile_builder: ['Attach File', 'إرفاق ملف'],
   usd_builder: ['USD', 'دولار أمريكي'],
   gbp_builder: ['GBP', 'GBP'],

@@ -27,6 +27,7 @@ export const pageTexts = {
   appointmentcurrenttime_memt: ["Appointment can't set in current time, Please choose another time slot.", 'تعيين لا يمكن أن يحدد في الوقت الحالي، الرجاء اختيار فتحة مرة أخرى'],
   appointmentpasttime_ment: ["Appointment can't set in past time, Please choose future time slot.", 'تعيين لا يمكن أن يحدد في الوقت الماضي، الرجاء اختيار فتحة وقت في المستقبل'],
   dateblank_ment: ['*Date field cannot be left blank', '*حقل تاريخ لا يمكن أن تترك فارغة'],
+  not_delivered_ment: ['Your appointment could not be sent:', 'تعذر إرسال موعدك:'],
   alert_ment: ['Alert', 'إنذار'],
   remark_ment: ['*Remark field cannot be left blank', '*حقل الملاحظات لا يمكن أن تترك فارغة'],
   pleaseprovideavalidphonenumber_ment: ['Please provide a valid phone number', 'الرجاء تقديم رقم هاتف صالح'],

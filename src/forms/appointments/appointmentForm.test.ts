@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
+import { isBusy } from '../../../test/screens';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
@@ -125,14 +126,19 @@ test('A failed send keeps what was filled in', async () => {
   expect([fieldValue('txtTime'), message('scuccessPopup')]).toEqual(['9:05 AM', undefined]);
 });
 
-test('An upload without an answer is not taken for sent; a late answer empties no other form', async () => {
+test('While the host is silent nothing is said of a form, and it goes out once; a late answer empties no other form', async () => {
   const phone = await openForm([{ fieldType: 'uploadPicture' }]);
+  const uploads = () => phone.calls.filter(({ name }) => name === 'uploadMultipleFilesAppointment').length;
   vi.useFakeTimers();
   send();
-  vi.advanceTimersByTime(119_000);
-  expect(phone.dialogs()).toEqual([]);
-  vi.advanceTimersByTime(1000);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([isBusy(), phone.dialogs(), message('scuccessPopup')]).toEqual([false, [], undefined]);
+  send();
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect([uploads(), phone.dialogs()]).toEqual([1, [expect.stringContaining('being sent already')]]);
+  phone.press('OK');
+  send({ ...FILLED, txtName: 'Ben' });
+  expect(uploads()).toBe(2);
   vi.useRealTimers();
 
   getForm(0);

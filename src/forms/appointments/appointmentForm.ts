@@ -31,10 +31,9 @@ declare module '../../platform/operations' {
 export const showAppointmentPage = (multiPage?: 0 | 1, section = shownSection()): Promise<void> =>
   customAppointmentFieldsget(multiPage === 1 ? 2 : 1, section);
 
-/** Thanks for an appointment that has arrived, and shows its form again, empty. A user who has left it isn't called back. */
-export async function finishAppointment(sent: SentForm | undefined): Promise<void> {
-  sent?.thank();
-  if (sent?.isShown()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
+/** Shows the form again, empty, when it was sent. A user who has left it isn't called back. */
+export async function showEmptyAppointment(sent: SentForm): Promise<void> {
+  if (sent.isShown()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
 }
 
 /** The settings of the appointment form on screen. */

@@ -9,12 +9,12 @@ import { alertDismissed, tellNoAnswer } from '../../shell/alerts';
 import { markField, refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { formState } from '../formState';
-import { atHost, isSent, type SentForm, sendByHost, sendShownForm } from '../sending/formRequests';
+import { isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
+import { endUpload, failUpload, sendByHost } from '../sending/hostUploads';
 import { showFormMessage } from '../sending/messagePopup';
-import { endUploadWait } from '../sending/uploadWait';
 import { readAppointment } from './appointmentFields';
-import { appointmentRules, appointmentSettings, finishAppointment, ownFields } from './appointmentForm';
+import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -98,32 +98,23 @@ async function sendAppointment(appointment: readonly ServiceField[], sent: SentF
     ['appOwmerName', persistent.get('ownerName')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendAppointment', fields });
-  if (arrived) await finishAppointment(sent);
-  else tellNoAnswer();
+  if (!arrived) return tellNoAnswer();
+  sent.thank();
+  await showEmptyAppointment(sent);
 }
 
-/** The host sends an appointment that can have files, and calls one of the two steps below when it has. */
-const upload = (appointment: readonly ServiceField[], sent: SentForm): Promise<boolean> =>
-  sendByHost(sent, () =>
-    toaster.uploadMultipleFilesAppointment(
-      ...appointment.map(([, value]) => value),
-      formState.uploadFileCount,
-      formState.globalExactPath,
-    ),
+/** The host sends an appointment that can have files, and may call one of the two steps below when it has. */
+const upload = (appointment: readonly ServiceField[], sent: SentForm): Promise<void> =>
+  sendByHost(
+    sent,
+    (...values) => toaster.uploadMultipleFilesAppointment(...values),
+    ...appointment.map(([, value]) => value),
+    formState.uploadFileCount,
+    formState.globalExactPath,
   );
 
-/** The appointment has arrived: the user is told so and finds the form empty. */
-export function appointementDataSendSuccess(): Promise<void> {
-  const emptied = finishAppointment(atHost.form);
-  endUploadWait(emptied);
-  return emptied;
-}
-
-/** The form keeps what was filled in, its files too. */
-export function appointementDataSendFail(): void {
-  endUploadWait();
-  tellNoAnswer();
-}
+export const appointementDataSendSuccess = (): Promise<void> => endUpload(showEmptyAppointment);
+export const appointementDataSendFail = failUpload;
 
 expose({
   postAppointmentDataNew,

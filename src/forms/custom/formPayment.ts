@@ -6,7 +6,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { openPaypal } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
 import { formState } from '../formState';
-import { atHost } from '../sending/formRequests';
+import type { SentForm } from '../sending/formRequests';
 import type { SubmissionRow } from '../sending/formSubmission';
 import { showFormMessage } from '../sending/messagePopup';
 import { chosenTotal, paidCurrency, paymentAmount } from './amounts';
@@ -30,6 +30,9 @@ declare module '../../platform/stores' {
     formBuilderThanks: string;
   }
 }
+
+/** The form that the host has got last to have it paid. */
+export const paying: { form?: SentForm } = {};
 
 /** What a submission says of prices and payment, behind the fields. */
 export function paymentRows(): SubmissionRow[] {
@@ -85,10 +88,10 @@ export function paypalFormbuilderReturn(status: string): void {
   if (status === 'decline') persistent.set('FbPaymentSuccess', null);
   if (status !== 'Success') return;
   // Only the form that was paid counts as paid: the user may have another one on screen by now.
-  if (atHost.form?.isShown()) persistent.set('FbPaymentSuccess', 'Success');
+  if (paying.form?.isShown()) persistent.set('FbPaymentSuccess', 'Success');
   const thank = () => showFormMessage('success', keptText('formBuilderThanks'));
   afterStart(thank, ['paypalFormbuilderReturn', status]);
-  showEmptyForm(atHost.form);
+  showEmptyForm(paying.form);
 }
 
 expose({ paypalFormbuilderReturn, PayPaypalExpressForFormbuilder });

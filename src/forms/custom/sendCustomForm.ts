@@ -9,12 +9,12 @@ import { refuseField } from '../fields/fieldMarks';
 import { checkFields } from '../fields/formFields';
 import { control } from '../fields/shownControls';
 import { formState } from '../formState';
-import { atHost, isSent, type SentForm, sendByHost, sendShownForm } from '../sending/formRequests';
+import { isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
-import { endUploadWait } from '../sending/uploadWait';
+import { endUpload, failUpload, sendByHost } from '../sending/hostUploads';
 import { paymentAmount, showTotal } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
-import { PayPaypalExpressForFormbuilder, paymentRows } from './formPayment';
+import { PayPaypalExpressForFormbuilder, paying, paymentRows } from './formPayment';
 import { takesPayment } from './paymentSettings';
 
 declare module '../../platform/operations' {
@@ -71,7 +71,7 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
     if (!(await saveForPayment(form, amount, n))) return saveServerError();
     // A user who has left the form by the back key doesn't want to pay any more.
     if (!isHere()) return;
-    atHost.form = sent;
+    paying.form = sent;
     saveOnServerSuccess();
   });
 }
@@ -119,8 +119,9 @@ async function mail(form: FormSubmission, sent: SentForm): Promise<void> {
     ['enableUserEmail', setting('enableUserEmail')],
   ];
   const arrived = await isSent({ service: 'form-builder-soap', method: 'sendCustomMailTemplate', fields });
-  if (arrived) await finish(sent);
-  else tellNoAnswer();
+  if (!arrived) return tellNoAnswer();
+  sent.thank();
+  await showEmptyForm(sent);
 }
 
 const messageFields = (form: FormSubmission, more: ServiceField[] = []): ServiceField[] => [
@@ -141,42 +142,26 @@ const messageFields = (form: FormSubmission, more: ServiceField[] = []): Service
 
 const setting = (name: string): string => textIn(customSection(), name).trim();
 
-/** The host sends a form that has files, and calls one of the two steps below when it has. */
-const upload = (form: FormSubmission, sent: SentForm): Promise<boolean> =>
-  sendByHost(sent, () =>
-    toaster.uploadMultipleFiles(
-      persistent.get('applicationID'),
-      formState.formbuilderPageId,
-      setting('requestEmail'),
-      setting('submissionEmailSub'),
-      formState.uploadFileCount,
-      setting('customFormName'),
-      form.values,
-      form.labels,
-      formState.globalExactPath,
-      form.types,
-      formState.mailHeadingText,
-      persistent.get('AppName'),
-    ),
+/** The host sends a form that has files, and may call one of the two steps below when it has. */
+const upload = (form: FormSubmission, sent: SentForm): Promise<void> =>
+  sendByHost(
+    sent,
+    (...values) => toaster.uploadMultipleFiles(...values),
+    persistent.get('applicationID'),
+    formState.formbuilderPageId,
+    setting('requestEmail'),
+    setting('submissionEmailSub'),
+    formState.uploadFileCount,
+    setting('customFormName'),
+    form.values,
+    form.labels,
+    formState.globalExactPath,
+    form.types,
+    formState.mailHeadingText,
+    persistent.get('AppName'),
   );
 
-/** The form has arrived: the user is told so and finds it empty. */
-function finish(sent: SentForm | undefined): Promise<void> {
-  sent?.thank();
-  return showEmptyForm(sent);
-}
-
-/** The host has sent the form. */
-export function sendOnServerSuccess(): Promise<void> {
-  const emptied = finish(atHost.form);
-  endUploadWait(emptied);
-  return emptied;
-}
-
-/** The form keeps what was filled in, its files too. */
-export function sendServerError(): void {
-  endUploadWait();
-  tellNoAnswer();
-}
+export const sendOnServerSuccess = (): Promise<void> => endUpload(showEmptyForm);
+export const sendServerError = failUpload;
 
 expose({ sendValueToServer, sendOnServerSuccess, sendServerError, saveOnServerSuccess, saveServerError });

@@ -6,7 +6,6 @@ import { sendOnce } from '../../shell/sendOnce';
 import { fieldsIn } from '../fields/formFields';
 import { type FormKind, type FormSection, formState } from '../formState';
 import { showFormMessage } from './messagePopup';
-import { waitForUpload } from './uploadWait';
 
 /** For an answer that the app can do without (ms). */
 const SHORT_REQUEST = 3000;
@@ -53,6 +52,8 @@ export interface SentForm {
   /** Shows the owner's words for it. */
   thank(): void;
   isShown(): boolean;
+  /** Shown, and the user has changed nothing since. */
+  isAsSent(): boolean;
 }
 
 /** Sends the form on screen, once until its result is shown. A form of another page may go out meanwhile. */
@@ -62,28 +63,19 @@ export function sendShownForm(
 ): Promise<boolean> {
   const form = shownForm();
   const thanks = formState.submissionSuccessMsg;
+  let isChanged = false;
+  form?.addEventListener('input', () => {
+    isChanged = true;
+  });
   const sent: SentForm = {
     thank() {
       // Over another form these words would be taken for that one's.
       if ([null, form].includes(shownForm())) showFormMessage('success', thanks);
     },
     isShown: () => activePage()?.contains(form) ?? false,
+    isAsSent: () => !isChanged && sent.isShown(),
   };
   return sendOnce(`${kind} ${formState.formbuilderPageId}`, { send: (isHere) => send(sent, isHere) });
 }
 
 const shownForm = (): Element | null => activePage()?.querySelector('.appointment, .quote-form') ?? null;
-
-/** The form that the host has got last, to send it with its files or to have it paid: its answers name none. */
-export const atHost: { form?: SentForm } = {};
-
-/** Has the host send a form with its files. It can't tell two of them apart, so the next one has to wait. */
-export const sendByHost = (form: SentForm, upload: () => void): Promise<boolean> =>
-  sendOnce('form with files', {
-    send() {
-      atHost.form = form;
-      const answered = waitForUpload();
-      upload();
-      return answered;
-    },
-  });
