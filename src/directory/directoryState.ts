@@ -31,7 +31,7 @@ export const directoryState = {
   filterIdArrayStored: [] as string[],
   /** Row number and distance of every listing of the list drawn last. */
   sortArray: [] as [row: number, distance: number][],
-  /** The pins of the list drawn last, as the host's map reads them. */
+  /** Its pins, as the host's map reads them. */
   multipleLocStr: '',
 
   // The detail pager

@@ -5,7 +5,7 @@ import type { Service } from '../../service/handlers';
 import type { World } from '../../world';
 import { categories, type Place } from './guide';
 import { guideOf, ratingOf } from './guideState';
-import { categoryRecord, elements, listReply, placesIn, subcategoriesOf } from './records';
+import { categoryRecord, elements, listReply, ownListReply, placesIn, subcategoriesOf } from './records';
 
 /** The directory service. Whatever users send in is published at once. */
 export const directorySoap: Service = {
@@ -27,7 +27,7 @@ export const directorySoap: Service = {
     const own = guideOf(world).reviews.filter(({ place }) => place === dirId);
     const reviews = own.map(
       ({ name, text, stars, picture }) =>
-        html`<review>${elements({ name, reviewText: text, rating: stars, profileImg: picture })}</review>`,
+        html`<review>${elements({ name, email: 'guest@quorvel.example', reviewText: text, rating: stars, profileImg: picture, date: '2026-05-04' })}</review>`,
     );
     return own.length ? html`<reviewRating>${reviews}</reviewRating>`.toString() : 'No review available';
   },
@@ -57,7 +57,7 @@ export const directorySoap: Service = {
       return 'success';
     }
     const saved = places.filter(({ id }) => bookmarks.has(`${userEmail} ${id}`));
-    return listReply(world, saved, userEmail);
+    return saved.length ? listReply(world, saved, userEmail) : '<directory><record></record></directory>';
   },
 
   directoryDeleteBookMark({ userEmail, pageId }, world) {
@@ -67,7 +67,7 @@ export const directorySoap: Service = {
 
   directoryGetMobileAddList({ userEmail }, world) {
     const own = guideOf(world).places.filter(({ owner }) => owner === userEmail);
-    return listReply(world, own, userEmail);
+    return ownListReply(world, own);
   },
 
   directoryPageDeleteMobile({ pageId }, world) {

@@ -1,19 +1,24 @@
 /** The guide's places and categories, as the directory service writes them. */
 
 import { lastSegment } from '../../../src/platform/addresses';
-import { html, type Markup, raw } from '../../../src/platform/markup';
+import { type Content, html, type Markup, raw } from '../../../src/platform/markup';
 import type { World } from '../../world';
 import { type Category, categories, type Place } from './guide';
 import { guideOf, ratingOf } from './guideState';
 
-/** An element for each value. */
+/** An element for each value that there is. */
 export const elements = (values: Record<string, string | number | undefined>): Markup =>
-  html`${Object.entries(values).map(([name, value]) => html`<${raw(name)}>${value}</${raw(name)}>`)}`;
+  html`${Object.entries(values).map(([name, value]) => value !== undefined && html`<${raw(name)}>${value}</${raw(name)}>`)}`;
 
+/** Listings as lists, searches and bookmarks have them. */
 export const listReply = (world: World, places: Place[], user = '', subcategories: Category[] = []): string =>
   html`<directory>${subcategories.map((category) => subcategoryRecord(world, category))}${places.map(
-    (place, at) => placeRecord(world, place, at, user),
+    (place) => placeRecord(world, place, user),
   )}</directory>`.toString();
+
+/** Listings as their owner gets them to change them. */
+export const ownListReply = (world: World, places: Place[]): string =>
+  html`<directory>${places.map((place, at) => ownRecord(world, place, at))}</directory>`.toString();
 
 export const placesIn = (world: World, category: string): Place[] =>
   guideOf(world).places.filter((place) => place.category === category);
@@ -47,50 +52,75 @@ function subcategoryRecord(world: World, { id, name, picture }: Category): Marku
   })}</subCatrecord>`;
 }
 
-function placeRecord(world: World, place: Place, at: number, user: string): Markup {
-  const category = categories.find(({ id }) => id === place.category);
-  const parent = categories.find(({ id }) => id === category?.parent);
-  const { average, count } = ratingOf(world, place.id);
-  return html`<record indexval="${at}">${elements({
+function placeRecord(world: World, place: Place, user: string): Markup {
+  const { customTrackName: _name, customTrackDescription: _description, ...more } = place.more ?? {};
+  return html`<record>${elements({
     listId: place.id,
-    catId: category?.id,
-    catName: category?.name,
-    parentCatId: parent?.id,
-    parentCatName: parent?.name,
     header: place.header,
     summary: place.summary,
     detail: place.detail,
     image: place.pictures[0] ?? `http://${world.host}/images/no-image.jpg`,
     mediaImageUrl: place.pictures.join(),
-    mediaImage: place.pictures.join(),
-    bodyImage: place.pictures.map(lastSegment).join(),
-    serAddressText: 'address',
-    serAddressFull: place.address,
+    ...position(world, place),
     serAddressIcon: 'icon-location',
-    serlatitude: place.latitude,
-    serlongitude: place.longitude,
-    dirRating: average,
-    totalReview: count,
     dirCoupon: place.coupon ?? 'NO',
     formType: place.formPage ? 'formbuilder' : 'request',
     formBuilderPageId: place.formPage,
     bookmarkStatus: Number(guideOf(world).bookmarks.has(`${user} ${place.id}`)),
-    ...place.more,
-  })}${contacts(world, place)}</record>`;
+    ...more,
+  })}${contacts(place)}${documentOf(world, place)}</record>`;
 }
 
-const contacts = ({ host }: World, { phones, emails, sites, document }: Place): Markup[] => [
-  ...phones.map(
-    (callLink) =>
-      html`<call>${elements({ callLink, callText: 'Front desk', callIcon: 'icon-phone' })}</call>`,
-  ),
-  ...emails.map(
-    (serEmailFull) =>
-      html`<email>${elements({ serEmailFull, serEmailDataLabel: 'Write to us', serEmailIcon: 'icon-mail' })}</email>`,
-  ),
-  ...sites.map(
-    (externalLink) =>
-      html`<url>${elements({ externalLink, externalDataLabel: 'Our website', externalIcon: 'icon-globe' })}</url>`,
-  ),
-  html`${document && html`<directoryDocs>${elements({ doclabel: document, docPath: `http://${host}/code_page_html/todays-bake.html` })}</directoryDocs>`}`,
-];
+function ownRecord(world: World, place: Place, at: number): Markup {
+  const category = categories.find(({ id }) => id === place.category);
+  const parent = categories.find(({ id }) => id === category?.parent);
+  return html`<record indexval="${at}">${elements({
+    listId: place.id,
+    catId: category?.id,
+    catName: category?.name,
+    parentCatId: parent?.id ?? '',
+    parentCatName: parent?.name ?? '',
+    header: place.header,
+    summary: place.summary,
+    detail: place.detail,
+    mediaImage: place.pictures.join(),
+    bodyImage: place.pictures.map(lastSegment).join(),
+    ...position(world, place),
+    ...place.more,
+  })}${contacts(place, false)}</record>`;
+}
+
+function position(world: World, place: Place): Record<string, string | number> {
+  const { average, count } = ratingOf(world, place.id);
+  return {
+    serAddressText: 'address',
+    serAddressFull: place.address,
+    serlatitude: place.latitude,
+    serlongitude: place.longitude,
+    dirRating: average,
+    totalReview: count,
+  };
+}
+
+/** Only lists tell the icons. */
+const contacts = ({ phones, emails, sites }: Place, hasIcons = true): Markup[] => {
+  const icon = (name: string) => (hasIcons ? name : undefined);
+  return [
+    ...phones.map(
+      (callLink) =>
+        html`<call>${elements({ callLink, callText: 'Front desk', callIcon: icon('icon-phone') })}</call>`,
+    ),
+    ...emails.map(
+      (serEmailFull) =>
+        html`<email>${elements({ serEmailFull, serEmailDataLabel: 'Write to us', serEmailIcon: icon('icon-mail') })}</email>`,
+    ),
+    ...sites.map(
+      (externalLink) =>
+        html`<url>${elements({ externalLink, externalDataLabel: 'Our website', externalIcon: icon('icon-globe') })}</url>`,
+    ),
+  ];
+};
+
+const documentOf = ({ host }: World, { document }: Place): Content =>
+  document &&
+  html`<directoryDocs>${elements({ doclabel: document, docPath: `http://${host}/code_page_html/todays-bake.html` })}</directoryDocs>`;

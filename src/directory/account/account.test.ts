@@ -202,6 +202,8 @@ test('A bookmark is set once, listed after a search, kept in a file of its own, 
   expect(shown('.bookmark.on')).toHaveLength(1);
   press('saveBookMark');
   await until('no mark', () => shown('.bookmark.on').length === 0);
+  // The list of bookmarks doesn't tell to which category each belongs.
+  expect(sent(phone, 'directoryDeleteBookMark').at(-1)?.[4]).toBe('catId=');
   // The list below was asked for while the bookmark was set, and the one below that before.
   await back();
   await opens('createServiceDetail');

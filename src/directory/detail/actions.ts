@@ -34,9 +34,9 @@ declare module '../../platform/stores' {
   }
 }
 
-/** Of several numbers it dials the first. */
+/** Of several numbers it dials the first that there is. */
 function MakeCall(number: string): void {
-  toaster.makeCall(number.split(',')[0] ?? '');
+  toaster.makeCall(number.split(',').find((one) => one.trim() !== '') ?? '');
 }
 
 function showServicePageEmail(address: string): void {

@@ -121,8 +121,9 @@ test('Calls, mail, documents, maps and sharing reach the host in its own forms',
     for (const control of controls(operation)) control.click();
   for (const operation of ['showServicePageEmail', 'showServicePage', 'OpenPdf', 'shareDirectory'])
     press(operation);
+  call('MakeCall', ' ,333');
   await pass(1000);
-  expect(hostCalls(phone, 'makeCall').flat()).toEqual(['111', '111', '222']);
+  expect(hostCalls(phone, 'makeCall').flat()).toEqual(['111', '111', '222', '333']);
   expect(phone.requests()).toContain('showmailto:joe@x.example');
   expect(hostCalls(phone, 'openWebUrl')).toEqual([['http://x.example/a%20b.pdf@@@@@false']]);
   expect(hostCalls(phone, 'goToPdfReader')).toEqual([['http://x.example/m.pdf', 'NO']]);

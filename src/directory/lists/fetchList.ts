@@ -37,7 +37,6 @@ export async function createDirSubDetailService(
   if (fromInternalSearch === IN_LIST) return filterListInView();
 
   directoryState.isFromMainSearch = false;
-  persistent.set('isFrom', '');
   const depth = Number(AppendPageNo) === 3 ? 3 : 2;
   const file = cacheFiles.listings(catId, depth);
   const fromService = isOnline();
@@ -65,8 +64,7 @@ const hasEntries = (list: Document): boolean => hasFilled(list, 'subCatrecord') 
 
 function filterListInView(): void {
   const list = listInView();
-  // One that lets nothing pass is not applied, and must not empty the next search either.
-  if (list && !drawList(list)) persistent.set('isFrom', '');
+  if (list) drawList(list);
 }
 
 expose({ createDirSubDetailService });

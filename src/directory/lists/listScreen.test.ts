@@ -40,6 +40,11 @@ const north = (header: string, degrees: number, more = {}) =>
     ...more,
   });
 
+function search(words: string) {
+  type({ txtSearch: words });
+  return draws(() => call('txtSearchFunction'));
+}
+
 test('Rows stand nearest first and those without a distance last, while slides and pins keep the reply’s order', async () => {
   const phone = startDirectory();
   await enter();
@@ -94,6 +99,8 @@ test('Back from a subcategory, the category’s rows open their own listings', a
     '2',
     ['101', '102', '103'],
   ]);
+  press('openMapWithMultipleAnnotation');
+  expect(hostCalls(phone, 'showDirectoryOnMap').join()).toContain('Oyster%20Shed');
 
   // A subcategory that doesn't come changes nothing either.
   phone.plan({ method: LISTINGS, answer: reply('<record> </record>') });
@@ -118,20 +125,16 @@ test('In a directory of one category every way back leads to its list', async ()
   });
   await enter();
   const first = activePage();
-  const search = () => {
-    type({ txtSearch: 'kayak' });
-    return draws(() => call('txtSearchFunction'));
-  };
   const ways = ['createServiceDetail', 'showDataReview', 'checkinPage', 'createDirSubDetailService'].map(
     (way) => () => opens(way),
   );
-  for (const way of [...ways, search]) {
+  for (const way of [...ways, () => search('kayak')]) {
     await way();
     expect(level()).toBe(2);
     await back();
     expect([level(), activePage() === first, controls('menuShow').length]).toEqual([1, true, 1]);
   }
-  await search();
+  await search('kayak');
   await opens('createServiceDetail');
   expect([level(), detailName()]).toEqual([3, 'Seal Bay Kayaks']);
   await back();
@@ -196,6 +199,11 @@ test('A filter by rating needs a rating, and stays when it keeps nothing', async
     ['Some 1'],
     ['Beyond'],
   ]);
+
+  // It ends with its list.
+  await back();
+  await search('oyster');
+  expect(rowNames()).toEqual(['Oyster Shed']);
 });
 
 test.each([
@@ -209,8 +217,7 @@ test.each([
   if (phone.dialogs().length > 0) await alerted(phone);
   await back();
   expect([level(), rowNames().length]).toEqual([2, 3]);
-  type({ txtSearch: 'chowder' });
-  await draws(() => call('txtSearchFunction'));
+  await search('chowder');
   expect(rowNames()).toEqual(['Pilot’s Rest']);
 });
 

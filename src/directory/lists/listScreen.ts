@@ -50,7 +50,10 @@ function createDirSubDetailDisplay(
   showReply(documentIn(replyText), origin === 'BOOKMARKS' ? 'bookmarks' : found, Number(level) === 3 ? 3 : 2);
 }
 
-/** Where an only category's list is the first screen, its subcategories' lists stand one level lower too. */
+/**
+ * Draws a list as it has come. Where an only category's list is the first screen, its subcategories' lists stand one level
+ * lower too. Only a category's own list tells the category of its listings.
+ */
 export function showReply(
   reply: Document,
   kind: ListSource['kind'],
@@ -58,22 +61,25 @@ export function showReply(
   since = kind === 'search' ? 0 : Date.now(),
 ): void {
   const isLowered = kind === 'category' && isSingle();
+  const own = (key: 'dirCatId' | 'catgoryNamereview') => (kind === 'category' ? session.get(key) : '');
+  // The filter of the list before ends with that list.
+  persistent.set('isFrom', '');
   drawList({
     kind,
     reply,
     since,
     depth,
     level: isLowered ? depth - 1 : depth,
-    categoryId: session.get('dirCatId'),
-    categoryName: session.get('catgoryNamereview'),
+    categoryId: own('dirCatId'),
+    categoryName: own('catgoryNamereview'),
   });
 }
 
 const isSingle = (): boolean => session.get('servicesinglepage') === 'true';
 
-/** Draws the subcategories and listings of a reply, as far as the stored filter lets them pass. False when none does. */
-export function drawList(source: ListSource): boolean {
-  const filter = source.kind === 'bookmarks' ? undefined : storedFilter();
+/** Draws the subcategories and listings of a reply, as far as the stored filter lets them pass. */
+export function drawList(source: ListSource): void {
+  const filter = storedFilter();
   const unit = session.get('distanceUnits') ?? tokens.distance_unit_mi_services;
   const distanceTo = distancesIn(
     unit === 'MI' ? tokens.distance_unit_m_services : tokens.distance_unit_k_services,
@@ -86,8 +92,7 @@ export function drawList(source: ListSource): boolean {
   });
   if (rows.length + subcategories.length === 0) {
     enterShownList();
-    alertPopUp(text.alert_sign_alert_services, text.data_not_availaible_dir);
-    return false;
+    return alertPopUp(text.alert_sign_alert_services, text.data_not_availaible_dir);
   }
 
   const listings = rows.map(({ listing }) => listing);
@@ -98,8 +103,7 @@ export function drawList(source: ListSource): boolean {
     html`${top}${listSection(html`${subcategories}<div class="directory-listings"></div>`)}`,
     source.level,
   );
-  recordList({ ...source, listings });
-  directoryState.multipleLocStr = pinsOf(listings);
+  recordList({ ...source, listings, pins: pinsOf(listings) });
   directoryState.sortArray = all.map(({ listing, distance }) => [
     listing.row,
     listing.hasPosition ? distance : NO_POSITION,
@@ -110,7 +114,6 @@ export function drawList(source: ListSource): boolean {
   }
   const look = { level: source.level, unit, isFiltered: filter !== undefined };
   fillByAndBy(inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
-  return true;
 }
 
 /** The distance that `sortArray` gives a listing without a position. */

@@ -41,16 +41,15 @@ export interface ListSource {
 export interface ShownList extends ListSource {
   /** Those that have a row, in the order of the reply. */
   listings: Listing[];
+  /** They as the host's map reads them. */
+  pins: string;
 }
 
 const records = new WeakMap<Element, ShownList>();
 let inView: ShownList | undefined;
-let drawnLast: ShownList | undefined;
 
 /** The list that is shown, or that the shown screen was opened from. */
 export const listInView = (): ShownList | undefined => inView;
-
-export const listDrawnLast = (): ShownList | undefined => drawnLast;
 
 /** For the list that has just been drawn. */
 export function recordList(list: ShownList): void {
@@ -58,7 +57,6 @@ export function recordList(list: ShownList): void {
   if (before.length > 0) directoryState.filterIdArrayStored = before;
   const section = sectionIn(activePage());
   if (section) records.set(section, list);
-  drawnLast = list;
   enterList(list);
   document.addEventListener(PAGE_SHOWN, enterShownList);
 }
@@ -66,6 +64,7 @@ export function recordList(list: ShownList): void {
 export function enterList(list: ShownList): void {
   inView = list;
   directoryState.filterIdArray = list.listings.map(({ id }) => id);
+  directoryState.multipleLocStr = list.pins;
   directoryState.isFromMainSearch = list.kind === 'search';
   session.set('AppendPageNo', String(list.depth));
   session.set('isFromBookMark', list.kind === 'bookmarks' ? 'BOOKMARKS' : '');

@@ -5,7 +5,7 @@ import { expose } from '../../platform/operations';
 import { drawMap } from '../../platform/outside/maps';
 import { icon } from '../../ui';
 import { directoryState } from '../directoryState';
-import { listDrawnLast, listInView, type ShownList } from '../lists/shownList';
+import { listInView, type ShownList } from '../lists/shownList';
 import { mapString } from './mapStrings';
 import { positionAt } from './position';
 
@@ -47,7 +47,7 @@ function showServicePageMapNew(
 }
 
 function openMapWithMultipleAnnotation(): void {
-  mapped = listDrawnLast();
+  mapped = listInView();
   toaster.showDirectoryOnMap(directoryState.multipleLocStr);
 }
 

@@ -34,10 +34,7 @@ const SLIDER_START = 300;
  */
 function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
   const isInList = isFrom === IN_LIST;
-  if (!isInList) {
-    persistent.set('isFrom', '');
-    session.set('servicesinglepagefilter', 'true');
-  }
+  if (!isInList) session.set('servicesinglepagefilter', 'true');
   const hasDistance = isOn('serivceisLocationSearch');
   const unit = directoryState.defaultDistance === 'km' ? 'KM' : 'MI';
   directoryState.filterType = !hasDistance && isOn('reviewSetting') ? BY_RATING : BY_DISTANCE;
