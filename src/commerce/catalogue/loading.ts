@@ -77,7 +77,7 @@ export const hasContent = (place: Element): boolean =>
   place.querySelector(':scope > :not(.placeholders, .no-answer, [hidden])') !== null;
 
 /** Only after a lost connection does the notice offer to load the place again. */
-function tellIn(place: Element, error: unknown, again: () => unknown): void {
+export function tellIn(place: Element, error: unknown, again: () => unknown): void {
   const isThere = error instanceof EmptyAnswer;
   const notice = isThere
     ? emptyState({ classes: 'no-answer', text: text.datanotfound_blog })

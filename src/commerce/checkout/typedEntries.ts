@@ -1,14 +1,14 @@
 import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
-import { keptText } from '../../platform/stores';
 import { currentUser } from '../../shell/start/userCheck';
 import { shipsElsewhere } from '../addresses/shownForm';
 import { checkoutForm } from '../order/handOff';
+import { ordersPlaced } from '../order/outcome';
 import type { Caller } from '../order/tills';
 
 /** What was typed into a checkout form, by the ids of its fields, and has still to be entered into the next one. */
 let entries = new Map<string, string>();
-/** The module and the user of the form that is drawn, and the order placed before: the next one may go to somebody else. */
+/** The module and the user of the form that is drawn, and the module's orders before it: the next one may go to somebody else. */
 let owner = '';
 
 const TOGGLE = 'showBillingAddress';
@@ -25,7 +25,7 @@ export function drawCheckout(caller: Caller, draw: () => void): void {
   if (shipsElsewhere(form)) entries.set(TOGGLE, '');
   draw();
   // Half of a guest's address would mix with the saved one of the customer whom he has signed in as.
-  const drawnFor = `${caller} ${currentUser()} ${keptText('placedOrder')}`;
+  const drawnFor = `${caller} ${currentUser()} ${ordersPlaced(caller)}`;
   if (owner !== drawnFor) entries = new Map();
   owner = drawnFor;
   const toggle = checkoutForm().element(TOGGLE);

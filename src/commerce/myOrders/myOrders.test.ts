@@ -39,6 +39,7 @@ test('Food orders show the charges that they have, and a total with the extra ta
     order({ paymentMethod: 'cod', delivery: '2.50', tax: '0', tip: '', discount: '1.00', misctax }),
     order({ paymentMethod: 'stripe', coupon: '12.00', misctax: 'broken' }),
     order({ paymentMethod: 'Pick UP', pickupComment: 'At noon', tax: '0.70', tip: '1.00' }),
+    ...['pickup', 'PickUp', 'pu'].map((paymentMethod) => order({ paymentMethod })),
   ];
   planDocument(phone, 'foodOrderListDetailXml', orders.join(''));
   await call('myOrders');
@@ -47,15 +48,16 @@ test('Food orders show the charges that they have, and a total with the extra ta
     'Delivery_Charge $ 2.50|Tax $ 0|Box $ 0.10|<b> $ 0.2|Discount $ 1.00|Subtotal $ 10.00|Grand Total $ 11.80',
     'Coupon $ 12.00|Subtotal $ 10.00|Grand Total $ 0',
     'Tax $ 0.70|Tip $ 1.00|Subtotal $ 10.00|Grand Total $ 11.70|Instructions At noon',
+    ...Array(3).fill('Subtotal $ 10.00|Grand Total $ 10.00'),
   ]);
   const entries = shown('.order-history .card');
   expect(entries.map((entry) => linesIn(entry)[1])).toEqual(
-    ['Cash on delivery', 'stripe', 'Pick UP'].map((label) => `Payment Method ${label}`),
+    ['Cash on delivery', 'stripe', ...Array(4).fill('PickUp')].map((label) => `Payment Method ${label}`),
   );
   expect(entries.map((entry) => entry.querySelector('section + section button')?.textContent)).toEqual([
     'Delivery Address',
     'Delivery Address',
-    'Pick UP Address',
+    ...Array(4).fill('Pick UP Address'),
   ]);
 });
 
@@ -112,6 +114,18 @@ test('Without orders the way on is offered; a list that comes after the customer
   expect([document.querySelector('.order-id'), persistent.get('saveEcomOrders')]).toEqual([null, null]);
 });
 
+test.each([
+  ['ecommOrderListDetailNewXml', SHOP, () => call('myOrdersEcom'), 'Your Cart is Empty!'],
+  ['ecommOrderProductDetail', SHOP, () => call('ViewItemsdetailsecom', '7', '4711'), 'Your Cart is Empty!'],
+  ['foodOrderListDetailXml', FOOD, () => call('myOrders'), 'Your Order is Empty!'],
+  ['foodOrderProductDetail', FOOD, () => call('ViewItemsdetailsFood', '7', '4711'), 'Your cart is Empty'],
+] as const)('An empty document of %s is told like no order', async (method, module, open, told) => {
+  const phone = await openAsCustomer(module);
+  planDocument(phone, method, '');
+  await open();
+  expect(shown('.ui-empty')[0]?.textContent).toContain(told);
+});
+
 test('The notifications name every product of the list that was fetched last', async () => {
   await openAsCustomer(SHOP);
   await call('myOrdersEcom');
@@ -122,15 +136,22 @@ test('The notifications name every product of the list that was fetched last', a
   ]);
 });
 
-test('A cancelled order is not said to be on its way', async () => {
+test("A cancelled order is not said to be on its way, nor is one of food ordering's", async () => {
   const phone = await openAsCustomer(SHOP);
-  const listed = (productName: string, status: string) =>
-    record('orderDetail', {}, record('otherDetail', { status }) + record('product', { productName }));
+  const listed = (productName: string, status: string, details = record('otherDetail', { orderId: '7' })) =>
+    record('orderDetail', { status }, details + record('product', { productName }));
+  const orders = [listed('Mug', 'cancelled'), listed('Mill', 'shipped', ''), listed('Cup', 'new')];
   const method = 'generated/orders.xml';
-  persistent.set('saveEcomOrders', `http://${persistent.get('reseller')}/${method}`);
-  phone.plan({ method, body: `<data>${listed('Mug', 'cancelled')}${listed('Mill', 'shipped')}</data>` });
+  phone.plan({
+    method: 'ecommOrderListDetailNewXml',
+    answer: `http://${persistent.get('reseller')}/${method}`,
+  });
+  for (const _ of [1, 2]) phone.plan({ method, body: `<data>${orders.join('')}</data>` });
+  await call('myOrdersEcom');
+  planDocument(phone, 'foodOrderListDetailXml', listed('Pizza', 'new'));
+  await call('myOrders');
   await call('mcomNotifications');
-  expect(shown('.ui-row-title').map((title) => title.textContent)).toEqual(['Mill']);
+  expect(shown('.ui-row-title').map((title) => title.textContent)).toEqual(['Mill', 'Cup']);
 });
 
 test("A single order's detail adds up its products, charges and extra taxes", async () => {

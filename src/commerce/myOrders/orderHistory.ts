@@ -15,7 +15,7 @@ import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './pastOrder
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The address of the document that the order screens were given last: a list, or one order's items. */
+    /** The address of the document that the shop's order screens were given last: a list, or one order's items. */
     saveEcomOrders: string;
   }
 }
@@ -85,7 +85,8 @@ async function askFor(
   }
   await loadStep(load, (address) => {
     if (address === null) return showNothing(module, nothing());
-    persistent.set('saveEcomOrders', address);
+    // The notifications are the shop's, and read it.
+    if (module.word === 'ecom') persistent.set('saveEcomOrders', address);
     return arrived(address);
   });
 }
@@ -100,12 +101,18 @@ export function showNothing(module: CustomerModule, screen: Markup): void {
 }
 
 export async function showOrders(history: OrderHistory, address: string): Promise<void> {
-  await drawDocument(address, (list) => history.module.show(orderList(history, ordersIn(list)), 2, 2));
+  await drawDocument(address, (list) => {
+    const orders = ordersIn(list);
+    if (orders.length > 0) history.module.show(orderList(history, orders), 2, 2);
+    else showNothing(history.module, history.noOrders());
+  });
 }
 
 export async function showItems(history: OrderHistory, address: string): Promise<void> {
   await drawDocument(address, (order) => {
-    history.module.show(itemSlides(history, itemsIn(order)), 3, 3);
+    const items = itemsIn(order);
+    if (items.length === 0) return showNothing(history.module, history.noItems());
+    history.module.show(itemSlides(history, items), 3, 3);
     const slides = activePage()?.querySelector<HTMLElement>('.order-items');
     if (!slides || slides.childElementCount < 2) return;
     setTimeout(() => {

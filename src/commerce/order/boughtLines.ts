@@ -5,6 +5,12 @@ import { cartMark, lineMark, type Till } from './tills';
 /** Whether a cart holds anything of that order (its `cartMark`). */
 export const holdsBought = (till: Till, order: string): boolean => boughtIn(till, order).length > 0;
 
+/** What the cart still holds of that order, for people: "2 Flat white, 1 Cinnamon bun". */
+export const namesBought = (till: Till, order: string): string =>
+  boughtIn(till, order)
+    .map(([{ name }, quantity]) => `${quantity} ${name}`)
+    .join(', ');
+
 /** Takes an order out of the cart. What the customer has added since then stays, and is the only thing that he still pays. */
 export function takeOut(till: Till, order: string): void {
   if (order !== cartMark(till)) {

@@ -4,8 +4,9 @@ import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { afterStart } from '../../shell/start/afterStart';
-import type { HostPayment } from './hostPayment';
-import { markPlaced, tellPlaced } from './outcome';
+import { namesBought } from './boughtLines';
+import { type HostPayment, openHostPayments } from './hostPayment';
+import { markPlaced, naming, tellPlaced } from './outcome';
 import { isPaying } from './payOnce';
 import { cartMark, currentTill, type Till, tills } from './tills';
 
@@ -26,9 +27,13 @@ export function showHostResult(payment: HostPayment, result: string): void {
     if (payment.state === 'paid') {
       if (isInModule(till) && isOfThisCart(payment)) till.showResult(result);
       else tellPlaced(till, payment.cart);
-    } else if (isCurrent(payment) && !isPaying()) {
+    } else if (isCurrent(payment) ? !isPaying() : isLeftForOtherModule(payment)) {
       if (isInModule(till)) till.showResult(result);
-      else alertPopUp(text.declined_heading_pay, text.not_processed_pay);
+      else
+        alertPopUp(
+          text.declined_heading_pay,
+          naming(text.not_processed_pay, namesBought(till, payment.cart)),
+        );
     }
   };
   afterStart(show, payment.state === 'paid' ? ['tellOrderReceived'] : undefined);
@@ -36,6 +41,12 @@ export function showHostResult(payment: HostPayment, result: string): void {
 
 export const isCurrent = (payment: HostPayment): boolean =>
   payment.orderId === persistent.get('foodRandomId');
+
+/** The customer pays in the other module meanwhile, and has made no further attempt at this order. */
+const isLeftForOtherModule = (payment: HostPayment): boolean =>
+  currentTill() !== tills[payment.caller] &&
+  isOfThisCart(payment) &&
+  !openHostPayments().some(({ cart }) => cart === payment.cart);
 
 const isOfThisCart = ({ caller, cart }: HostPayment): boolean => cart === cartMark(tills[caller]);
 

@@ -1,3 +1,5 @@
+import type { Method } from '../payment/methods';
+
 /** What an order leaves in the store on its way from the checkout to the service. Food ordering and the shop share most of it. */
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -43,13 +45,7 @@ declare module '../../platform/stores' {
     ccPhoneNo: string;
     /** The PayPal account that receives the money. */
     paypalClientId: string;
-    // The labels of the methods
-    cod: string;
-    paypal: string;
-    payu_money: string;
-    cc: string;
-    cc_phone: string;
   }
+  /** The labels of the payment methods. */
+  interface PersistentKeys extends Record<Method, string> {}
 }
-
-export {};

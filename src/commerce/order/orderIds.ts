@@ -2,7 +2,7 @@ import { askService, type ServiceCall } from '../../platform/service';
 import { keptRecord, persistent } from '../../platform/stores';
 import { RequestError } from '../../platform/web';
 import type { Order } from './order';
-import { cartMark, isFood, type Till } from './tills';
+import { cartMark, isFood, isOrderOf, type Till } from './tills';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -84,10 +84,11 @@ export const unansweredCharge = (): Unanswered | undefined =>
 export const mayHaveArrived = (till: Till): boolean =>
   persistent.get('transectionId') === '1' && unansweredId('unansweredOrder', till) !== undefined;
 
-/** A finished order leaves no doubt that the next one could inherit. */
-export function forgetUnanswered(): void {
-  persistent.remove('unansweredOrder');
-  persistent.remove('unansweredCharge');
+/** A finished order leaves no doubt that the module's next one could inherit. */
+export function forgetUnanswered(till: Till): void {
+  for (const key of ['unansweredOrder', 'unansweredCharge'] as const) {
+    if (isOrderOf(till, keptRecord<Unanswered>(key)?.cart)) persistent.remove(key);
+  }
 }
 
 /**

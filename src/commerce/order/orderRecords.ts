@@ -1,4 +1,5 @@
 import { type AmountText, amountIn, twoDecimals } from '../money';
+import type { OrderWord } from '../payment/methods';
 import type { Charge } from './tills';
 
 /** An amount as it leaves the app: two decimals, and never below 0. */
@@ -28,7 +29,7 @@ export function chargesRecord(
 
 export interface PaymentMethodRecord {
   paymentId: string;
-  paymentMethod: 'cod' | 'payu_money' | 'stripe' | 'credit_card' | 'paypal_express' | 'ccPhone' | 'pickup';
+  paymentMethod: OrderWord;
   paymentStatus: 'processing' | 'Success';
   orderDate?: string;
   gmtTime?: string;

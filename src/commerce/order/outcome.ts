@@ -5,12 +5,12 @@ import type { ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { afterStart } from '../../shell/start/afterStart';
-import { takeOut } from './boughtLines';
+import { namesBought, takeOut } from './boughtLines';
 import { type Order, orderCall, readOrder } from './order';
 import { forgetUnanswered } from './orderIds';
 import { unpaid } from './orderRecords';
 import { type OwedCall, owe, owedCalls, sendInBackground, sendOwed } from './owedCalls';
-import { cartMark, type Till, tillOf, tills } from './tills';
+import { type Caller, cartMark, type Till, tillOf, tills } from './tills';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -34,11 +34,17 @@ export function endPayment({ till, cart }: Pick<Order, 'till' | 'cart'>, isPlace
   till.showResult(isPlaced ? 'Success' : 'decline');
 }
 
+const timesPlaced = { food: 0, ecom: 0 };
+
+/** How many orders of a module this run of the app has placed. */
+export const ordersPlaced = (caller: Caller): number => timesPlaced[caller];
+
 /** From here on the cart is bought, also if the app is closed before the result was seen. */
 export function markPlaced(till: Till): void {
+  timesPlaced[till.caller]++;
   persistent.set('placedOrder', `${till.caller} ${keptText('foodRandomId')}`);
   persistent.set('placedCart', cartMark(till));
-  forgetUnanswered();
+  forgetUnanswered(till);
 }
 
 /** Whose order is finished while its cart is still there. */
@@ -105,14 +111,19 @@ export function sendOwedCalls(): void {
 
 /** Ends an order away from its result screen. */
 export function tellPlaced(till: Till, cart: string, destination = ''): void {
+  const bought = namesBought(till, cart);
   takeOut(till, cart);
-  afterStart(() => tellOrderReceived(destination), ['tellOrderReceived', destination]);
+  afterStart(() => tellOrderReceived(destination, bought), ['tellOrderReceived', destination, bought]);
 }
 
 /** With a destination it was an earlier order, which the customer must not take for the one that he is about to place. */
-function tellOrderReceived(destination = ''): void {
+function tellOrderReceived(destination = '', bought = ''): void {
   const message = destination ? `${text.earlier_order_pay}\n\n${destination}` : text.yourorderwuccessfu_food;
-  alertPopUp(text.wwvereceivedourorder_food, message);
+  alertPopUp(text.wwvereceivedourorder_food, naming(message, bought));
 }
+
+/** He may have come to another order by now. */
+export const naming = (message: string, bought: string): string =>
+  bought ? `${message}\n\n${bought}` : message;
 
 expose({ tellOrderReceived, settleOrders });

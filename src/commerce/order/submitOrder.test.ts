@@ -8,7 +8,7 @@ import { type Cart, FOOD_CART, SHOP_CART } from '../cart/slots';
 import { beginDrawing } from '../charges/drawing';
 import { storeMiscTaxes } from '../charges/miscTax';
 import { commerce } from '../state';
-import type { Caller } from './tills';
+import { type Caller, tills } from './tills';
 
 const ID = expect.stringMatching(/^qv\d{13}$/);
 const ADDRESS =
@@ -160,6 +160,27 @@ test.each<[Caller, string, string, string]>([
   expect(document.getElementById('message')?.textContent).toBe("We've received your order");
 });
 
+test.each<[Caller, string, object | undefined, string[]]>([
+  ['food', 'is late', undefined, ['+353 91 555 0142']],
+  ['ecom', 'is late', undefined, ['+353 91 555 0142']],
+  ['food', 'is lost', { status: 500 }, []],
+])(
+  '%s: an order by phone whose number %s never dials the one of another screen',
+  async (caller, _, lost, dialled) => {
+    const customer = customerAtCheckout(caller);
+    store({ ccPhoneNo: '999' });
+    const { phone: method } = tills[caller].methods;
+    if (lost) for (const _ of [1, 2]) customer.phone.plan({ method, ...lost });
+    const letThrough = lost ? () => {} : customer.line.holdReply(method);
+    await customer.openPayment();
+    customer.tap('phone');
+    setTimeout(letThrough, 1000);
+    await customer.wait(5000);
+    const calls = customer.phone.calls.filter(({ name }) => name === 'makeCall');
+    expect([calls.map(({ args }) => args[0]), customer.result()]).toEqual([dialled, 'placed']);
+  },
+);
+
 test.each([
   ['owner@cafe.example', 'https://www.paypal.com/cgi-bin/webscr'],
   ['a.tester@quorvel.example', 'https://www.sandbox.paypal.com/cgi-bin/webscr'],
@@ -216,16 +237,29 @@ test.each<[Caller, string, string, object]>([
     call('successFormStripe', 'Success', 'ch_1');
     await customer.wait();
     const { orderId } = customer.sent(/Order$/)[0] ?? {};
+    expect(customer.handOffs()[0]?.args[6]).toBe(orderId);
     const notice = { orderId, name: '4711', email: 'anna@example.org', itemdesc: 'zove', currency, ...more };
     expect(customer.sent(/notify/)).toEqual([notice]);
   },
 );
 
-test('Without Stripe’s keys the host gets no card', async () => {
-  const customer = customerAtCheckout('food');
-  customer.phone.plan({ method: 'getstipeclientid', answer: 'no keys' });
+test.each<[Caller, object]>([
+  ['food', { answer: 'no keys' }],
+  ['food', { answer: '{}' }],
+  ['food', { status: 500 }],
+  ['ecom', { answer: '{}' }],
+])('%s: with %j for Stripe’s keys no card and no order goes out', async (caller, reply) => {
+  const customer = customerAtCheckout(caller);
+  for (const _ of [1, 2]) customer.phone.plan({ method: 'getstipeclientid', ...reply });
+  for (const _ of [1, 2]) await customer.pay('stripe');
+  expect([customer.sent(/Registration|Order$/), customer.handOffs()]).toEqual([[], []]);
+  expect([customer.result(), customer.phone.dialogs().length, customer.isBusy()]).toEqual([
+    undefined,
+    2,
+    false,
+  ]);
   await customer.pay('stripe');
-  expect([customer.handOffs(), customer.result()]).toEqual([[], 'failed']);
+  expect(customer.handOffs()).toHaveLength(1);
 });
 
 test('A lost Stripe notice is sent at the next start', async () => {

@@ -4,6 +4,7 @@ import { askService, type ServiceCall } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
 import { currentUser, isSameUser } from '../../shell/start/userCheck';
+import { type OrderWord, paidLaterBy } from '../payment/methods';
 import { commerce, setMenuEntries } from '../state';
 import { PAYMENT_CODES } from './hostPayment';
 import { dated, type Order, orderCall, registrationCall } from './order';
@@ -29,11 +30,12 @@ declare module '../../platform/operations' {
 }
 
 /**
- * Sends the order and starts what its method needs next. The code is "1" for cash, one of `PAYMENT_CODES`, or the head of
- * a card's registration.
+ * Sends the order and starts what its method needs next. The code is "1" for cash, the key of another method that is paid
+ * later, one of `PAYMENT_CODES`, or the head of a card's registration.
  */
 export function submitOrder(code: string): Promise<void> {
-  if (code === '1') return payOnce(payInCash);
+  const paidLater = paidLaterBy(code);
+  if (paidLater) return payOnce((order) => orderUnpaid(order, paidLater));
   const mode = { payu: keptText('payu'), paypalTypeButton: keptText('paypalTypeButton') };
   return goOnPaying((order) => submitByMode(order, code, mode));
 }
@@ -42,7 +44,7 @@ export function submitOrder(code: string): Promise<void> {
 export const foodSubmission = {
   record: (payment: PaymentMethodRecord): PaymentMethodRecord => payment,
   /** The service has registered the signed-in customer's own order, and names his id. */
-  confirmed(customerId: string, _word: 'cod' | 'ccPhone'): void {
+  confirmed(customerId: string, _word: OrderWord): void {
     confirmCustomer(customerId);
     persistent.set('isLogin', '1');
   },
@@ -63,11 +65,11 @@ const MODES = {
   payu: { payu: 'payu', paypalTypeButton: 'paypalExpress' },
 } satisfies Record<string, PaymentMode>;
 
-async function payInCash(order: Order): Promise<void> {
+async function orderUnpaid(order: Order, word: OrderWord): Promise<void> {
   const food = isFood(order.till);
-  const registered = await registerUnpaid(order, 'cod');
+  const registered = await registerUnpaid(order, word);
   if (registered === 'confirmed') {
-    const payment = dated(order, unpaid('cod', 'cod'));
+    const payment = dated(order, unpaid(word, word));
     const charges = food ? chargesRecord(order.charges, true, asStored) : undefined;
     endPayment(order, await sendOrder(order, orderCall(order, { payment, charges })));
   } else if (registered === 'refused') (food ? foodSubmission.cashRefused : tellRefused)();
@@ -83,7 +85,7 @@ export type Route = Pick<ServiceCall, 'host' | 'namespace'>;
 /** Registers an order that is paid later, at the door or on the phone. The service confirms it by repeating the word. */
 export async function registerUnpaid(
   order: Order,
-  word: 'cod' | 'ccPhone',
+  word: OrderWord,
   route?: Route,
 ): Promise<'confirmed' | 'refused' | 'lost'> {
   persistent.set('transectionId', '1');

@@ -103,5 +103,8 @@ export const isFood = (till: Till): boolean => till.caller === 'food';
 export const cartMark = (till: Till): string =>
   JSON.stringify([till.caller, ...cartLines(till.cart).map(lineMark)]);
 
+/** Whether a `cartMark` is that of this module's cart. */
+export const isOrderOf = (till: Till, mark = ''): boolean => mark.startsWith(`["${till.caller}"`);
+
 export const lineMark = ({ productId, quantity, price, optionTitles, optionValues }: CartSlot) =>
   [productId, quantity, price, optionValues].concat(optionTitles || []);

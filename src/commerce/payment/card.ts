@@ -13,6 +13,7 @@ import { type Route, submitAs } from '../order/submitOrder';
 import { currentTill, isFood } from '../order/tills';
 import { commerce } from '../state';
 import { type Card, type CardCheck, cardDetail, cardRefusal } from './cardChecks';
+import { needStripeAccount } from './gatewaySettings';
 import { paymentElement } from './panels';
 import { emptyCardFields, sendPaidOrder } from './paymentScreen';
 
@@ -28,15 +29,18 @@ const PayButtonFood = (): Promise<void> => payByCard();
 /** What a variant does otherwise with a card. */
 export interface CardRules {
   checks?: readonly CardCheck[];
+  /** Where nobody can choose the card's type. */
+  typeOf?(number: string): string;
   /** The shop's second call, which charges the card; and what follows its refusal, in place of the alert. */
   sale?: { route: Route; refused(): unknown };
 }
 
-export async function payByCard({ checks, sale }: CardRules = {}): Promise<void> {
+export async function payByCard({ checks, typeOf, sale }: CardRules = {}): Promise<void> {
   // Who has paid already needs no second card.
   if (isPaying() || sendPaidOrder(currentTill())) return;
   persistent.set('paypalTypeButton', 'paypalPro');
   const card = typedCard();
+  if (typeOf) card.type = typeOf(card.number);
   const refusal = cardRefusal(card, checks);
   if (refusal) return nativeAlert(text[refusal], text.errorrr_food, text.okkk_food);
   await payOnce((order) => registerCard(order, card, isFood(order.till) ? undefined : sale));
@@ -45,6 +49,8 @@ export async function payByCard({ checks, sale }: CardRules = {}): Promise<void>
 async function registerCard(order: Order, card: Card, sale: CardRules['sale']): Promise<void> {
   const food = isFood(order.till);
   const byStripe = commerce[order.till.stripeFlag];
+  // Before the card goes anywhere: nobody could pay the order that follows.
+  if (byStripe) order.account = await needStripeAccount(order.till);
   const id = renewCardOrderId(order);
   const registration = (transType: 'authorize' | 'sale') =>
     registrationCall(order, {
@@ -61,7 +67,8 @@ async function registerCard(order: Order, card: Card, sale: CardRules['sale']): 
       card.code,
       card.holder,
       amountOf(order),
-      id,
+      // By it the owner finds the order of a charge. The shop registers the card under another one.
+      order.id,
     );
 
   if (!food) {
@@ -93,7 +100,8 @@ function typedCard(): Card {
   const typed = (id: string) => paymentElement<HTMLInputElement>(id)?.value ?? '';
   return {
     type: typed('card_type'),
-    number: typed('cnumber'),
+    // On a card the digits stand in groups.
+    number: typed('cnumber').replace(/[\s-]/g, ''),
     month: typed('ExpairyMonth'),
     year: typed('ExpairyYear'),
     code: typed('cvvCode'),

@@ -9,7 +9,10 @@ export type CardCheck = readonly [isWrong: (card: Card) => boolean, refusal: Tex
 
 /** In the order in which they are made. They catch slips of the finger; whether a card is valid, its bank knows. */
 export const CARD_CHECKS = {
-  number: [({ number }) => isNoNumber(number) || number.length < 15, 'ppleaseentervalidumber_food'],
+  number: [
+    ({ number }) => isNoNumber(number) || number.length < 15 || number.length > 16,
+    'ppleaseentervalidumber_food',
+  ],
   month: [({ month }) => month === '' || wholeIn(month) > 12, 'ppleaseentervalidxpairyonth_food'],
   year: [({ year }) => year === '' || wholeIn(year) < 2016, 'ppleaseentervalidxpairyear_food'],
   code: [({ code }) => isNoNumber(code) || code.length < 3, 'pppleaseentervalidode_food'],
@@ -20,6 +23,15 @@ export const cardRefusal = (
   card: Card,
   checks: readonly CardCheck[] = Object.values(CARD_CHECKS),
 ): TextName | undefined => checks.find(([isWrong]) => isWrong(card))?.[1];
+
+/** By the first digits, which each network has of its own. */
+export function cardType(number: string): 'visa' | 'mastercard' | 'amex' | 'discover' {
+  if (/^3[47]/.test(number)) return 'amex';
+  if (/^6(?:011|4[4-9]|5)/.test(number)) return 'discover';
+  const head = Number(number.slice(0, 4));
+  const isMastercard = (head >= 5100 && head < 5600) || (head >= 2221 && head <= 2720);
+  return isMastercard ? 'mastercard' : 'visa';
+}
 
 /** The text of a `CardPaymentDetail`. */
 export function cardDetail({ type, number, month, year, code, holder }: Card): string {

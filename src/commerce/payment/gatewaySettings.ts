@@ -25,8 +25,9 @@ declare module '../../platform/protectedStore' {
   }
 }
 
-function getCCPhoneNo(caller: string): void {
-  fetchSetting(tillOf(caller), 'phone', (reply) => {
+/** The number of the order by phone, which is dialled for this module only: another one's has gone by now. */
+export function getCCPhoneNo(caller: string): Promise<boolean> {
+  return fetchSetting(tillOf(caller), 'phone', (reply) => {
     const phone = jsonIn(reply);
     if (!isRecord(phone)) return;
     const number = textAt(phone, 'cc_phone_no');
@@ -65,6 +66,15 @@ const ACCOUNTS = {
 };
 
 export type ExpressGateway = keyof typeof ACCOUNTS;
+
+/** Stripe's account is kept by the order in hand alone. */
+export async function needStripeAccount(till: Till): Promise<GatewayAccount> {
+  // No error is raised for a reply that is no JSON: it would quote the keys.
+  const reply = jsonIn(await ask(till.service, 'getstipeclientid', [appIdField()]));
+  const account = { id: textAt(reply, 'stripe_client_id'), secret: textAt(reply, 'stripe_secret_key') };
+  if (account.id && account.secret) return account;
+  throw new Error('The owner has no account at Stripe');
+}
 
 /**
  * Rejects without the owner's account at a gateway: the order would go out, and nobody could pay it. The account may be

@@ -1,15 +1,16 @@
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy, showBusyFor } from '../../platform/busy';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { tellIn } from '../catalogue/loading';
 import { type Till, tills } from '../order/tills';
 import { ask } from '../service';
 import { commerce } from '../state';
-import { ALL_METHODS, arrange, type LabelledMethod, labelsIn, METHODS, type Method } from './methods';
-import { paymentElement, paymentHolder } from './panels';
+import { ALL_METHODS, arrange, LABELLED, labelsIn, METHODS, type Method } from './methods';
+import { paymentElement } from './panels';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,7 +25,7 @@ declare module '../../platform/operations' {
 export interface MethodRules {
   till: Till;
   /** The gateway settings that a label asks for. */
-  settings: { [method in LabelledMethod]?: 'getPaymentTypePaypal' | 'getPaymentTypePayU' };
+  settings: { [method in Method]?: 'getPaymentTypePaypal' | 'getPaymentTypePayU' };
   keysIn(list: string): string[];
   /** The method that keeps its tab when it is the only one. */
   ownTab?: Method;
@@ -57,10 +58,10 @@ const checkPaymentType = (labelText: string): void => void offerMethods(SHOP_MET
 export function offerMethods(rules: MethodRules, labelReply: string): Promise<boolean> {
   const { till } = rules;
   const labels = labelsIn(labelReply);
-  const labelled = [...labels.keys()];
+  const labelled = LABELLED.filter((method) => labels.has(method));
   showTabs(labelled);
   openPanel(till, undefined);
-  for (const [method, label] of labels) persistent.set(method, label);
+  for (const method of labelled) persistent.set(method, labels.get(method) ?? '');
   for (const fetch of new Set(labelled.map((method) => rules.settings[method]))) if (fetch) call(fetch);
 
   return loadScreen({
@@ -68,17 +69,23 @@ export function offerMethods(rules: MethodRules, labelReply: string): Promise<bo
     load: async () => rules.keysIn(await ask(till.service, till.methods.offered, [appIdField()])),
     draw(keys) {
       const { tabs, open } = arrange(keys, labelled, rules.ownTab);
+      if (tabs.length === 0 && !open) return tellNoMethods(till, new EmptyAnswer());
       showTabs(tabs);
       // On a slow line the customer may have chosen by now.
       if (!tabs.some((method) => method === paymentElement('paymentView')?.dataset.open))
         openPanel(till, open);
       if (keys.includes('cc_phone')) call('getCCPhoneNo', till.caller);
     },
-    failed() {
-      paymentHolder().replaceChildren();
-      tellNoAnswer();
-    },
+    failed: (error) => tellNoMethods(till, error),
   });
+}
+
+/** In place of the methods. The header stays, with its way back. */
+export function tellNoMethods(till: Till, error: unknown): void {
+  const view = paymentElement('paymentView');
+  if (!view) return;
+  view.hidden = false;
+  tellIn(view, error, () => call('paymentTypeView', till.caller));
 }
 
 const checkPaymentTabsfood = (current: HTMLElement): void => chooseTab(tills.food, current);
@@ -107,14 +114,14 @@ function showTabs(methods: readonly Method[]): void {
   setShown('paymentTabs', methods.length > 0);
 }
 
-/** The button at the bottom belongs to the card; it also stands there while no panel is open. */
+/** The button at the bottom belongs to the card. */
 export function openPanel(till: Till, method: Method | undefined): void {
   const open = method && METHODS[method].panel;
   for (const { panel } of Object.values(METHODS)) setShown(panel, panel === open);
   for (const each of ALL_METHODS)
     paymentElement(METHODS[each].tab)?.setAttribute('aria-selected', String(each === method));
   setShown('stripeLable', open === 'payCard');
-  setShown('payBtn', !open || open === 'payCard');
+  setShown('payBtn', open === 'payCard');
   paymentElement('paymentView')?.setAttribute('data-open', method ?? '');
   commerce[till.stripeFlag] = method === 'stripe';
 }

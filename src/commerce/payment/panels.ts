@@ -1,8 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
-import { button, card, field, icon, screen, selectField, subheading } from '../../ui';
+import { button, card, field, screen, selectField, subheading } from '../../ui';
 import { isFood, type Till } from '../order/tills';
-import { ALL_METHODS, METHODS, type Method } from './methods';
+import { ALL_METHODS, METHODS, type Method, methodNamed } from './methods';
 
 /** The words and the taps of the payment screen. */
 export interface PaymentWords {
@@ -14,21 +14,15 @@ export interface PaymentWords {
   /** What stands before the number. */
   calling: string;
   orderByPhone: Markup;
-  panels: Record<'payu_money' | 'paypal' | 'cod', string>;
+  /** Above "Confirm". */
+  sentences: Record<Method, string>;
   confirm: string;
 }
 
 export function paymentWords(till: Till): PaymentWords {
   const food = isFood(till);
   return {
-    captions: {
-      cc: 'Card',
-      stripe: 'Stripe',
-      cc_phone: text.order_by_phone_food,
-      payu_money: text.payuu_food,
-      paypal: text.paypal_food,
-      cod: 'COD',
-    },
+    captions: ofEach((method) => methodNamed(method).caption()),
     chooseTab: tap(food ? 'checkPaymentTabsfood' : 'checkPaymentTabs', thisElement),
     card: {
       type: food ? text.cccardype_food : text.card_type_food,
@@ -41,27 +35,28 @@ export function paymentWords(till: Till): PaymentWords {
     },
     calling: `${text.you_can_order_by_calling_food}${food ? '' : ' '}`,
     orderByPhone: tap(food ? 'submitOrderCCPhone' : 'submitOrderCCPhoneEcom', '1'),
-    panels: {
-      payu_money: text.Please_click_on_the_confirm_to_pay_through_PayU_food,
-      paypal: text.Please_click_on_the_confirm_to_pay_through_Paypal_food,
-      cod: text.Pay_using_Cash_on_Delivery_food,
-    },
+    sentences: ofEach((method) => methodNamed(method).confirm?.sentence() ?? ''),
     confirm: text.confirm_food,
   };
 }
 
+const ofEach = (wordOf: (method: Method) => string): Record<Method, string> =>
+  Object.fromEntries(ALL_METHODS.map((method) => [method, wordOf(method)])) as Record<Method, string>;
+
 /** All tabs and panels, hidden until the service has said which the app offers. */
 export function paymentBlock(words: PaymentWords, methods: readonly Method[] = ALL_METHODS): Markup {
-  const confirmPanel = (method: keyof PaymentWords['panels'], pay: Markup) =>
-    panel(method, words.panels[method], button({ label: words.confirm, tap: pay }));
+  const confirmPanel = (method: Method) => {
+    const { confirm } = methodNamed(method);
+    return (
+      confirm && panel(method, words.sentences[method], button({ label: words.confirm, tap: confirm.pay() }))
+    );
+  };
   const placeOrder = button({ id: 'payBtn', label: text.place_order_food, tap: tap('PayButtonFood') });
   return screen({ id: 'paymentView', classes: 'payment', attributes: html`hidden`, bottom: placeOrder }, [
     html`<div id="paymentTabs" class="ui-segments">${methods.map((method) => tab(method, words))}</div>`,
     cardPanel(words),
     phonePanel(words),
-    confirmPanel('payu_money', tap('userRegistrationPayuExpress')),
-    confirmPanel('paypal', tap('userRegistrationPaypalExpress')),
-    confirmPanel('cod', tap('submitOrder', '1')),
+    methods.map(confirmPanel),
   ]);
 }
 
@@ -72,23 +67,11 @@ export const paymentHolder = (): ParentNode =>
 export const paymentElement = <Found extends HTMLElement>(id: string): Found | null =>
   paymentHolder().querySelector<Found>(`#${id}`);
 
-const wordMark = (name: string): Markup =>
-  html`<i class="pay-mark" data-name="${name}" aria-hidden="true"></i>`;
-
-const SIGNS: Record<Method, Markup> = {
-  cc: icon('icon-credit-card'),
-  stripe: wordMark('Stripe'),
-  cc_phone: icon('icon-phone'),
-  payu_money: wordMark('PayU'),
-  paypal: wordMark('PayPal'),
-  cod: icon('icon-money'),
-};
-
 const tab = (method: Method, { captions, chooseTab }: PaymentWords): Markup =>
-  html`<button type="button" id="${METHODS[method].tab}" ${chooseTab}>${SIGNS[method]}<span>${captions[method]}</span></button>`;
+  html`<button type="button" id="${METHODS[method].tab}" ${chooseTab}>${METHODS[method].sign}<span>${captions[method]}</span></button>`;
 
 const panel = (method: Method, sentence: Content, action: Markup): Markup =>
-  card([html`<div class="pay-sign">${SIGNS[method]}</div><p dir="auto">${sentence}</p>`, action], {
+  card([html`<div class="pay-sign">${METHODS[method].sign}</div><p dir="auto">${sentence}</p>`, action], {
     id: METHODS[method].panel,
     classes: 'pay-panel',
   });
@@ -105,7 +88,8 @@ function cardPanel({ card: words, plainCard }: PaymentWords): Markup {
   const expiry = [digits('ExpairyMonth', words.month, 'MM', 2), digits('ExpairyYear', words.year, 'YYYY', 4)];
   const fields = [
     plainCard ? html`<div hidden>${type}</div>` : type,
-    digits('cnumber', text.caaardnumber_food, 'XXXX-XXXX-XXXX-XXXX', 16),
+    // Room for the dashes, or for the blanks that stand on the card.
+    digits('cnumber', text.caaardnumber_food, 'XXXX-XXXX-XXXX-XXXX', 19),
     html`<div class="ui-pair">${expiry}</div>`,
     digits('cvvCode', text.ccardssecuritode_food, 'CVV', 4, words.codeHint),
     field({ id: 'cHolder', label: words.holder, placeholder: words.holder, attributes: unremembered(20) }),

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
 import { all } from '../../platform/elements';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { persistent } from '../../platform/stores';
@@ -33,7 +34,7 @@ test.each<[Caller, string, string, string]>([
   ['food', '', 'stripe', 'payCard payBtn'],
   ['food', 'cod|Cash', 'Stripe', 'payCard payBtn'],
   ['food', '', 'pu,stripe', 'eOrderStripe payCard payBtn'],
-  ['food', 'cod|Cash##paypal|##cc', 'voucher', 'eOrderCod payBtn'],
+  ['food', 'cod|Cash##paypal|##cc', 'voucher', 'eOrderCod'],
   ['food', 'cc|Card', 'payu_money, cod,cc_phone', 'eOrderPhone eOrderPayu payPhoneCall'],
   ['ecom', '', 'cod', 'eOrderCod payCashOnD'],
   ['ecom', 'cod|Cash##cc|Card', 'cc,stripe', 'eOrderCard eOrderStripe payCard payBtn'],
@@ -61,6 +62,37 @@ test.each<Caller>(['food', 'ecom'])(
     await customer.openPayment();
     expect(commerce[tills[caller].stripeFlag]).toBe(false);
     expect(persistent.get('foodRandomId')).not.toBe(id);
+  },
+);
+
+test.each<[Caller, 'labels' | 'offered']>([
+  ['food', 'offered'],
+  ['food', 'labels'],
+  ['ecom', 'offered'],
+  ['ecom', 'labels'],
+])('%s: a lost list (%s) leaves the header with its way back, and a notice', async (caller, list) => {
+  const customer = customerAtCheckout(caller);
+  const header = html`<p id="bar">Back</p>`;
+  Object.assign(commerce, { foodHeader: header, ecomHeader: header });
+  customer.phone.plan({ method: tills[caller].methods[list], status: 500 });
+  await customer.openPayment();
+  const parts = all('#contentHolder6 :is(#bar, .no-answer, #payBtn)').filter((part) =>
+    part.checkVisibility(),
+  );
+  expect(parts.map(({ id, className }) => id || className)).toEqual(['bar', 'ui-empty no-answer']);
+  document.querySelector<HTMLElement>('.no-answer button')?.click();
+  await customer.wait();
+  expect(shown()).toContain('payCard');
+});
+
+test.each(['4111-1111-1111-1111', '4111 1111 1111 1111'])(
+  'The card number %s can be typed, and goes out as digits',
+  async (cnumber) => {
+    const customer = await offering('food', '', 'cc');
+    expect(document.querySelector<HTMLInputElement>('#cnumber')?.maxLength).toBe(cnumber.length);
+    customer.tap('card', { cnumber });
+    await customer.wait();
+    expect(customer.sent(/Registration/)[0]?.paymentDetail).toContain('"number":"4111111111111111"');
   },
 );
 

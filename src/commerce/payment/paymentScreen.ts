@@ -17,6 +17,7 @@ import { isFood, type Till, tillOf } from '../order/tills';
 import { ask } from '../service';
 import { commerce, setMenuEntries } from '../state';
 import { forgetPayuCredential } from './gatewaySettings';
+import { tellNoMethods } from './methodTabs';
 import { paymentBlock, paymentElement, paymentHolder, paymentWords } from './panels';
 
 declare module '../../platform/operations' {
@@ -26,29 +27,21 @@ declare module '../../platform/operations' {
 }
 
 /** The payment screen for the order that a checkout has left in the store; `caller` is "food" or "ecom". */
-function paymentTypeView(caller: string | null): void {
-  const till = tillOf(caller);
-  if (openPaymentScreen(caller, paymentBlock(paymentWords(till))) && isForFree()) {
-    const isUntouched = nothingPaidSince();
-    laterHere(() => isUntouched() && call('submitOrder', '1'), 1000);
-  }
-}
+const paymentTypeView = (caller: string | null): void =>
+  openPaymentScreen(caller, paymentBlock(paymentWords(tillOf(caller))));
 
-/** Draws the screen and asks for its methods. Answers false where the order is being paid, or was, and no screen is due. */
-export function openPaymentScreen(caller: string | null, block: Markup): boolean {
+/** Draws the screen and asks for its methods, unless the order is being paid, or was. What costs nothing is ordered by itself. */
+export function openPaymentScreen(caller: string | null, block: Markup): void {
   const till = tillOf(caller);
   hideBusy();
-  if (isPaying()) return false;
-  if (sendPaidOrder(till)) return false;
-  if (readOrder(till).isPickUp) {
-    till.showCart();
-    return false;
-  }
+  if (isPaying() || sendPaidOrder(till)) return;
+  if (readOrder(till).isPickUp) return till.showCart();
   sendOwedCalls();
   renewOrderId(till);
   persistent.set('payTypeFoodOrEcom', caller);
-  // The account that is stored may be the other module's.
+  // What is stored may be the other module's account, and its telephone number.
   persistent.remove('paypalClientId');
+  persistent.remove('ccPhoneNo');
   commerce.stripeCheckfood = false;
   commerce.stripeCheck = false;
   setMenuEntries(currentUser() !== '');
@@ -65,8 +58,11 @@ export function openPaymentScreen(caller: string | null, block: Markup): boolean
       call(isFood(till) ? 'checkPaymentTypeFoodNew' : 'checkPaymentType', labels);
       paymentElement('paymentView')?.removeAttribute('hidden');
     },
+    failed: (error) => tellNoMethods(till, error),
   });
-  return true;
+  if (!isForFree()) return;
+  const isUntouched = nothingPaidSince();
+  laterHere(() => isUntouched() && call('submitOrder', '1'), 1000);
 }
 
 /** Where this cart's card is charged already, only its order call is missing: sends it and answers true. */

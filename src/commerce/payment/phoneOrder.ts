@@ -9,6 +9,7 @@ import { endPayment, markPlaced, tellPlaced } from '../order/outcome';
 import { payOnce } from '../order/payOnce';
 import { type Route, registerUnpaid } from '../order/submitOrder';
 import { cartMark, isFood, type Till, tills } from '../order/tills';
+import { getCCPhoneNo } from './gatewaySettings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -47,8 +48,11 @@ export const SHOP_PHONE: PhoneRules = {
 export function orderByPhone(rules: PhoneRules): Promise<void> {
   const { till, resultAfter, routes, ended = () => till.showResult('Success', 'ccPhone') } = rules;
   return payOnce(async (order, liftOverlay) => {
+    // The number may still be on its way, or was lost.
+    const number = keptText('ccPhoneNo') ? undefined : getCCPhoneNo(till.caller);
     if (!(await sendPhoneOrder(order, routes))) return endPayment(order, false);
     markPlaced(till);
+    await number;
     setTimeout(liftOverlay, resultAfter / 2);
     dialStore(rules);
     await pause(resultAfter);

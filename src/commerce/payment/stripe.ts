@@ -1,8 +1,7 @@
 import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
-import { jsonIn, memberAt } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
-import { appIdField, type ServiceCall, type ServiceField } from '../../platform/service';
+import type { ServiceCall, ServiceField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
 import { wholeIn } from '../money';
@@ -12,8 +11,8 @@ import { endPayment } from '../order/outcome';
 import { owe, sendOwed } from '../order/owedCalls';
 import { goOnPaying } from '../order/payOnce';
 import { submitAs } from '../order/submitOrder';
-import { type Till, tills } from '../order/tills';
-import { ask } from '../service';
+import { tills } from '../order/tills';
+import { needStripeAccount } from './gatewaySettings';
 import { emptyCardFields } from './paymentScreen';
 
 declare module '../../platform/operations' {
@@ -41,10 +40,10 @@ type StripeCharge = [
 ];
 type StripeKeys = [clientId: string, secretKey: string];
 
-/** In memory only, and only until the host has them or the payment has failed. */
-let held: { charge: StripeCharge; keys: Promise<StripeKeys | null> } | undefined;
+/** In memory only, and only until the host has it or the payment has failed. */
+let heldCharge: StripeCharge | undefined;
 
-/** Sends the order, and fetches the gateway's keys meanwhile. */
+/** Sends the order, once it is certain that the money has somewhere to go. */
 function Submitstripepayment(
   cnumber: string,
   ExpairyMonth: string,
@@ -54,49 +53,27 @@ function Submitstripepayment(
   totalAmount: string,
   orderId: string,
 ): Promise<void> {
-  return goOnPaying(async ({ till }) => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    held = {
-      charge: [
-        cnumber,
-        wholeIn(ExpairyMonth) || 0,
-        wholeIn(ExpairyYear) || 0,
-        cvvCode,
-        cHolder,
-        totalAmount,
-        orderId,
-      ],
-      keys: new Promise((resolve) => {
-        timer = setTimeout(() => resolve(fetchKeys(till)), 1000);
-      }),
-    };
+  return goOnPaying(async (order) => {
+    order.account ??= await needStripeAccount(order.till);
+    const [month, year] = [wholeIn(ExpairyMonth) || 0, wholeIn(ExpairyYear) || 0];
+    heldCharge = [cnumber, month, year, cvvCode, cHolder, totalAmount, orderId];
     await submitAs('stripe', PAYMENT_CODES.stripe).finally(() => {
-      clearTimeout(timer);
-      held = undefined;
+      heldCharge = undefined;
     });
   });
-}
-
-async function fetchKeys(till: Till): Promise<StripeKeys | null> {
-  // No error is raised for a reply that is no JSON: it would quote the keys.
-  const reply = jsonIn(await ask(till.service, 'getstipeclientid', [appIdField()]).catch(() => ''));
-  const [clientId, secretKey] = [memberAt(reply, 'stripe_client_id'), memberAt(reply, 'stripe_secret_key')];
-  return typeof clientId === 'string' && typeof secretKey === 'string' && secretKey
-    ? [clientId, secretKey]
-    : null;
 }
 
 /** The order has arrived: the host may charge the card. */
 function GopayFormStripe(): Promise<void> {
   return goOnPaying(async (order) => {
     persistent.set('payu', '');
-    const keys = await held?.keys;
-    if (!held || !keys) return endPayment(order, false);
+    if (!heldCharge || !order.account) return endPayment(order, false);
     const { currency, email } = awaitHost(order, 'stripe');
     emptyCardFields();
     showBusy();
     try {
-      toaster.saveCreditCardStripe(...held.charge, ...keys, currency, email);
+      const { id, secret } = order.account;
+      toaster.saveCreditCardStripe(...heldCharge, id, secret, currency, email);
       hideBusyAfter(1000);
     } catch {
       successFormStripe('decline', '');

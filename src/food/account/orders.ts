@@ -16,6 +16,7 @@ import {
   showOrderAddress,
   showOrderedProduct,
 } from '../../commerce/myOrders/singleOrder';
+import { isPickUp } from '../../commerce/payment/methods';
 import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
@@ -133,7 +134,7 @@ function details(order: PastOrder, read: OrderReading): OrderSection {
 function addresses(order: PastOrder, read: OrderReading): OrderSection[] {
   const instructions = givenLine(text.instructions_foodorder, order.pickupComment);
   return order.billing.map((address) =>
-    read.method === 'Pick UP'
+    isPickUp(order.paymentMethod)
       ? { heading: 'Pick UP Address', lines: [html`<p>${address.name}</p>`, instructions] }
       : { heading: read.deliveryHeading, lines: [addressLines(address), instructions] },
   );

@@ -42,7 +42,11 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<void> | und
     return undefined;
   }
   // A cart that is shown stays where it is scrolled to.
-  if (shownParts(`.${screen.className}`).length === 0) showFoodScreen(cartScreen(screen), 4, 4);
+  if (shownParts(`.${screen.className}`).length === 0) {
+    // A deletion leaves the edit mode on, for the cart that it was made in.
+    persistent.set('DeleteCalled', 'false');
+    showFoodScreen(cartScreen(screen), 4, 4);
+  }
   hideTabBar();
   return call('bindCartView');
 }

@@ -1,6 +1,8 @@
+import { forgetOrder } from '../../commerce/order/clearing';
+import { tills } from '../../commerce/order/tills';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
+import { LABELLED } from '../../commerce/payment/methods';
 import { call, expose } from '../../platform/operations';
-import { persistent } from '../../platform/stores';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -34,12 +36,13 @@ export const ORDER_KEYS = [
   ...['subtotal', 'tipAmount', 'fooddelivery', 'fooddiscount', 'foodtax'],
   ...['ushipping', 'ubilling', 'LastNamePayment', 'billingAddressPayment', 'OrderPayment'],
   ...['foodRandomId', 'payTypeFoodOrEcom', 'CheckOutViewOpen', 'pickUpdublicate'],
-  ...['cod', 'paypal', 'cc', 'cc_phone', 'payu_money', 'ccPhoneNo', 'paypalTypeButton', 'paypalClientId'],
+  ...['ccPhoneNo', 'paypalTypeButton', 'paypalClientId'],
+  ...LABELLED,
 ] as const;
 
 /** Empties the cart after an order, and forgets its totals and how it was paid. */
 export function SetClearDataCartview(): void {
-  for (const key of ORDER_KEYS) persistent.remove(key);
+  forgetOrder(tills.food, ORDER_KEYS);
   forgetPayuCredential();
   call('cartqty');
 }

@@ -35,7 +35,12 @@ beforeEach(() => {
 test.each([
   ['cod|Cash##pu|Pick up', 'tabs bfname'],
   ['cod|Cash', 'bfname'],
-  ['paypal|PayPal##pu|Pick up', 'pickUpTimeFood'],
+  ['paypal|PayPal##pu|Pick up', 'tabs bfname'],
+  ['stripe|Stripe##pu|Pick up', 'tabs bfname'],
+  ['pu|Pick up##cc|Card', 'tabs bfname'],
+  ['pu|Pick up', 'pickUpTimeFood'],
+  ['cod|##paypal|##cc|##pu|Pick up', 'pickUpTimeFood'],
+  ['cod|Cash##pu|', 'bfname'],
 ])('the methods %j give %s', async (answer, parts) => {
   phone.plan({ method: 'foodPaymentMethodLabel', answer });
   await call('checkoutView', '1');
@@ -126,6 +131,18 @@ describe('a delivery', () => {
     await settled();
   });
 
+  test.each([
+    ['is silent', { status: 500 }],
+    ["refuses the app's key", { body: '{"status":"REQUEST_DENIED","rows":[]}' }],
+  ])('is no matter of the address when the maps service %s', async (_, reply) => {
+    const pay = replaced('payAfterValidate');
+    await fillForm();
+    phone.plan({ method: 'maps/api/distancematrix/json', ...reply });
+    await call('PayNow');
+    expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+    expect(pay).not.toHaveBeenCalled();
+  });
+
   test('an address that is not found has no limit, whatever the one before was', async () => {
     const pay = replaced('payAfterValidate');
     await fillForm({ bCity: 'Dublin' });
@@ -155,12 +172,16 @@ describe('a delivery', () => {
     const before = form();
     call('checkoutView');
     expect(typed('instructionsText')).toEqual(['Ring twice']);
-    for (const shownAgain of [before, ['', '', 'Please select address', '']]) {
+    for (const [shownAgain, placed] of [
+      [before, tills.ecom],
+      [before, tills.food],
+      [['', '', 'Please select address', ''], tills.food],
+    ] as const) {
       await call('bindCart');
       await call('checkoutView', '1');
       await until('the lists', () => shown('#bCountry').length && shown('#pickUpAddress option').length);
       await until('the entries', () => form().join() === shownAgain.join());
-      markPlaced(tills.food);
+      markPlaced(placed);
     }
   });
 

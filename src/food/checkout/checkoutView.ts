@@ -1,5 +1,6 @@
 import { FOOD_CART, restoreCurrency } from '../../commerce/cart/slots';
 import { drawCheckout, enterAgain } from '../../commerce/checkout/typedEntries';
+import { ALL_METHODS, labelsIn, type Method, PICK_UP } from '../../commerce/payment/methods';
 import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
 import type { Markup } from '../../platform/markup';
@@ -45,13 +46,11 @@ export interface Ways {
   pickUp: boolean;
 }
 
-/** Only cash is known without the "##" before it, so another method in first place doesn't count as delivery. */
-export const DELIVERY_MARKS = ['cod|', '##paypal|', '##cc|', '##cc_phone|'];
-
-const waysIn = (labels: string): Ways => ({
-  delivery: [...DELIVERY_MARKS, '##payu_money|'].some((mark) => labels.includes(mark)),
-  pickUp: labels.includes('pu|'),
-});
+/** A restaurant delivers when a delivery can be paid there; `methods` are those of the payment screen that follows. */
+export function waysIn(reply: string, methods: readonly Method[] = ALL_METHODS): Ways {
+  const labels = labelsIn(reply);
+  return { delivery: methods.some((method) => labels.has(method)), pickUp: labels.has(PICK_UP) };
+}
 
 export function chooseForm({ delivery, pickUp }: Ways, form: (withTabs: boolean) => Markup): void {
   if (pickUp && !delivery) {

@@ -83,7 +83,7 @@ export async function checkDistance(measuring: Promise<string> | undefined): Pro
 
 /** Where the restaurant has a free-delivery distance, there has to be a road to the customer; its length doesn't count. */
 export async function checkRoute(address: Address): Promise<Refusal | undefined> {
-  if (!keptText('foodDeliveryDist') || (await routeFrom(address))?.status === 'OK') return undefined;
+  if (!keptText('foodDeliveryDist') || (await routeFrom(address)).status === 'OK') return undefined;
   return { title: text.sorry_food, message: text.delivery_is_location_food, button: text.ok_food };
 }
 
@@ -98,16 +98,17 @@ export interface RouteLength {
   value?: number;
 }
 
-/** Undefined when the maps service fails. */
-export function routeFrom({ address, city, state, country }: Address): Promise<Route | undefined> {
-  return askMaps<{ rows: { elements: Route[] }[] }>('/maps/api/distancematrix/json', {
+/** Rejects when the maps service doesn't answer, or refuses to: that is no matter of the address. */
+export async function routeFrom({ address, city, state, country }: Address): Promise<Route> {
+  const reply = await askMaps<{ rows?: { elements?: Route[] }[] }>('/maps/api/distancematrix/json', {
     origins: [address, city, state, country].join('+'),
     destinations: keptText('storeAdd'),
     units: keptText('calculateNearByInUnits') === 'kms' ? 'metric' : 'imperial',
     mode: 'DRIVING',
-  })
-    .then((reply) => reply.rows[0]?.elements[0])
-    .catch(() => undefined);
+  });
+  const route = reply.rows?.[0]?.elements?.[0];
+  if (!route?.status) throw new Error('The maps service has looked for no route');
+  return route;
 }
 
 expose({ address_to_lat_lng, distanceFromCurrent_food });

@@ -7,9 +7,9 @@ import { foodRows } from '../../food/cart/totals';
 import {
   chooseForm,
   checkoutView as currentCheckoutView,
-  DELIVERY_MARKS,
   openCheckout,
   showForm,
+  waysIn,
 } from '../../food/checkout/checkoutView';
 import { deliveryForm, unlessZero } from '../../food/checkout/deliveryForm';
 import { confirmPickUp } from '../../food/checkout/pickUp';
@@ -22,6 +22,7 @@ import { amountLine } from '../../ui';
 import { promptingHints } from './accountPage';
 import './deliveryChecks';
 import { expose } from './expose';
+import { OLDER_METHODS } from './methods';
 import { TIME_RULES } from './storeTime';
 
 declare module '../../platform/stores' {
@@ -37,12 +38,10 @@ function checkoutView(value?: string): Promise<unknown> | undefined {
   return openCheckout(offerWays);
 }
 
-/** PayU is no way to a delivery, and a pick-up in first place gets no tab beside one. */
 function offerWays(labels: string): void {
-  const delivery = DELIVERY_MARKS.some((mark) => labels.includes(mark));
-  const pickUp = labels.includes(delivery ? '##pu|' : 'pu|');
-  if (pickUp && !delivery) persistent.set('onlyPickUp', 'true');
-  chooseForm({ delivery, pickUp }, form);
+  const ways = waysIn(labels, OLDER_METHODS);
+  if (ways.pickUp && !ways.delivery) persistent.set('onlyPickUp', 'true');
+  chooseForm(ways, form);
 }
 
 function form(withTabs: boolean): Markup {

@@ -36,7 +36,7 @@ const RULES: DeliveryRules = {
   async route(form) {
     if (!keptText('foodDeliveryDist')) return undefined;
     const route = await routeFrom(typedAddress(shipsElsewhere(form) ? 'Shipping' : 'Billing', form));
-    if (route?.status === 'OK' && lengthOf(route.distance) <= storedAmount('foodDeliveryDist'))
+    if (route.status === 'OK' && lengthOf(route.distance) <= storedAmount('foodDeliveryDist'))
       return undefined;
     const message = text.dddddeliveryiotavailableinyourlocation_food;
     return { title: text.ssorry_food, message, button: text.okkk_food };

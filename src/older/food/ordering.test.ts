@@ -140,6 +140,16 @@ describe('the cart', () => {
     expect([labels(shown('#editoncart')), checkout.mock.calls]).toEqual([['Edit'], [['1']]]);
   });
 
+  test('is not in edit mode when it is opened after a deletion', async () => {
+    await openCart({});
+    call('showeditOnCart');
+    shown('.cart-delete')[0]?.click();
+    await settled();
+    call('categoriesListView');
+    await call('bindCart');
+    expect([labels(shown('#editoncart')), shown('#footer-nav button:disabled')]).toEqual([['Edit'], []]);
+  });
+
   test('keeps the hours of the pop-up, and takes a coupon without an alert', async () => {
     const phone = await openCart({ store_open_time: '930|||||5:00 PM', store_close_time: '08:45|||||200' });
     phone.plan({ method: 'foodCombinedJson', answer: '{}' });
@@ -193,8 +203,10 @@ describe('the checkout', () => {
 
   test.each([
     ['cod|Cash##pu|Pickup', 'tabs bfname'],
-    ['pu|Pickup##cod|Cash', 'bfname'],
-    ['stripe|Stripe##payu_money|PayU##pu|Pickup', 'pickUpTimeFood'],
+    ['pu|Pickup##cod|Cash', 'tabs bfname'],
+    ['payu_money|PayU##pu|Pickup', 'tabs bfname'],
+    // This script's payment screen has no Stripe.
+    ['stripe|Stripe##pu|Pickup', 'pickUpTimeFood'],
     ['', 'bfname'],
   ])('the methods %j give %s', async (answer, parts) => {
     atCart().plan({ method: 'foodPaymentMethodLabel', answer });

@@ -3,6 +3,7 @@ import { stored } from '../../../test/rooms/carts';
 import { shown } from '../../../test/rooms/catalogue';
 import { store } from '../../../test/rooms/commerce';
 import { type Customer, customerAtCheckout } from '../../../test/rooms/payments';
+import { type Caller, tills } from '../../commerce/order/tills';
 import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { type Settings, settings } from '../../platform/settings';
@@ -33,14 +34,14 @@ test.each([
   },
 );
 
-test("PayPal gets the partner code, no amount below 0, and a test owner's sandbox account", async () => {
+test("PayPal gets the partner code, and a test owner's sandbox account", async () => {
   const customer = customerAtCheckout('food');
   setUp({ paypalTestOwners: ['qa@'], paypalSandboxAccount: 'sandbox@example.org' });
-  store({ owneremail: 'qa@example.org', gtotal1: '-1.00', userName: 'Nora' });
+  store({ owneremail: 'qa@example.org', gtotal1: '12', userName: 'Nora' });
   await customer.pay('paypal');
   const page = decodeURI(JSON.stringify(customer.handOffs()));
   expect(page).toMatch(
-    /sandbox\.paypal.*"sandbox@example.org".*"amount" value="0.00".*"bn" value="Quorvel_SP".*"custom"/,
+    /sandbox\.paypal.*"sandbox@example.org".*"amount" value="12.00".*"bn" value="Quorvel_SP".*"custom"/,
   );
   expect(customer.sent(/Order$/)[0]?.payment).toContain('"credit_card","paymentStatus":"processing"');
   expect([customer.result(), ...stored('userName')]).toEqual([undefined, 'Nora']);
@@ -81,6 +82,36 @@ test('PayU has its credential again after the way back from a failure', async ()
   expect(JSON.stringify(customer.handOffs())).toContain('standInSalt');
 });
 
+test.each([
+  ['5555555555554444', 'mastercard'],
+  ['2223000048400011', 'mastercard'],
+  ['378282246310005', 'amex'],
+  ['6011 1111 1111 1117', 'discover'],
+  ['4111111111111111', 'visa'],
+])('The card %s goes out as %s, though nobody can choose its type', async (cnumber, type) => {
+  const customer = customerAtCheckout('food');
+  await customer.openPayment();
+  customer.tap('card', { cnumber });
+  await customer.wait();
+  expect(customer.sent(/Registration/)[0]?.paymentDetail).toContain(`"type":"${type}"`);
+});
+
+test.each<[Caller, object]>([
+  ['food', { gtotal1: '0.00', Zeronewgtotal: '' }],
+  ['food', { gtotal1: '-1.00', Zeronewgtotal: '12' }],
+  ['ecom', { ecomnewgtotal: '0', Zeronewgtotal: '12' }],
+])('%s: a cart for nothing (%j) is placed by itself, though only PayPal is on', async (caller, totals) => {
+  const customer = customerAtCheckout(caller);
+  customer.phone.plan({ method: tills[caller].methods.offered, answer: 'paypal' });
+  store(totals);
+  await customer.openPayment();
+  await customer.wait();
+  expect(customer.sent(/Order$/).map(({ payment }) => payment)).toEqual([
+    expect.stringContaining('"paymentMethod":"cod"'),
+  ]);
+  expect([customer.result(), customer.handOffs()]).toEqual(['placed', []]);
+});
+
 test("The shop's form passes with any phone number, and reaches this payment screen", async () => {
   const customer = customerAtCheckout('ecom', { bpNo: '12' });
   store({ CheckOutViewOpen: 'ecom', minOrderValue: '9999' });
@@ -99,7 +130,7 @@ test('Any expiry passes, and the holder is checked before the code', async () =>
   expect(customer.result()).toBe('placed');
 });
 
-test("The shop's sale names the development host, and its refusal ends on the food result", async () => {
+test("The shop's sale names the development host, and its refusal ends on the shop's result", async () => {
   const customer = customerAtCheckout('ecom');
   setUp({ developmentServiceHost: 'dev.example' });
   for (const answer of ['success', '7_57_PAYPayment_Status:Declined'])
@@ -107,7 +138,7 @@ test("The shop's sale names the development host, and its refusal ends on the fo
   await customer.pay('card');
   const calls = customer.phone.received().filter(({ method }) => /Registration|Order$/.test(method));
   expect(calls.map(({ body }) => body.includes('//dev.example/services/ecomm-soap#'))).toEqual([false, true]);
-  expect(shown('.foodHeader ~ .order-result.failed')).toHaveLength(1);
+  expect(shown('.ecomHeader ~ .order-result.failed')).toHaveLength(1);
 });
 
 test("The shop's order by phone goes to the central host, and a second tap only dials", async () => {

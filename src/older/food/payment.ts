@@ -1,7 +1,6 @@
-/** The payment screen, also the shop's. It knows no Stripe, and places no free order by itself. */
+/** The payment screen, also the shop's. It knows no Stripe. */
 import { text } from '../../catalogue/quorvel_language';
 import { isFood, tillOf } from '../../commerce/order/tills';
-import { ALL_METHODS } from '../../commerce/payment/methods';
 import {
   FOOD_METHODS,
   type MethodRules,
@@ -12,6 +11,7 @@ import { paymentBlock, paymentWords } from '../../commerce/payment/panels';
 import { openPaymentScreen } from '../../commerce/payment/paymentScreen';
 import { expose } from './expose';
 import './handOff';
+import { OLDER_METHODS } from './methods';
 import './paymentRoads';
 
 function paymentTypeView(caller: string | null): void {
@@ -29,15 +29,15 @@ function paymentTypeView(caller: string | null): void {
     },
     plainCard: true,
     calling: isFood(till) ? current.calling : 'You can order by calling ',
-    panels: {
+    sentences: {
+      ...current.sentences,
       payu_money: 'Please click on the confirm to pay through PayU',
       paypal: 'Please click on the confirm to pay through Paypal',
       cod: 'Pay using Cash-on-Delivery',
     },
     confirm: 'Confirm',
   };
-  const methods = ALL_METHODS.filter((method) => method !== 'stripe');
-  openPaymentScreen(caller, paymentBlock(words, methods));
+  openPaymentScreen(caller, paymentBlock(words, OLDER_METHODS));
 }
 
 const offer = (current: MethodRules) => (labels: string) =>

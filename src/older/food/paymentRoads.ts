@@ -11,7 +11,7 @@ import {
 } from '../../commerce/order/submitOrder';
 import { tills } from '../../commerce/order/tills';
 import { payByCard } from '../../commerce/payment/card';
-import { CARD_CHECKS, type CardCheck } from '../../commerce/payment/cardChecks';
+import { CARD_CHECKS, type CardCheck, cardType } from '../../commerce/payment/cardChecks';
 import { isTestOwner, PayPaypalExpress } from '../../commerce/payment/express';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { emptyCardFields } from '../../commerce/payment/paymentScreen';
@@ -38,7 +38,7 @@ declare module '../../platform/operations' {
 // The service of this script books PayPal as a card that is still to be charged.
 foodSubmission.record = (payment) =>
   payment.paymentMethod === 'paypal_express' ? { ...payment, paymentMethod: 'credit_card' } : payment;
-foodSubmission.confirmed = (customerId, word) => void (word === 'cod' && confirmCustomer(customerId));
+foodSubmission.confirmed = (customerId, word) => void (word !== 'ccPhone' && confirmCustomer(customerId));
 foodSubmission.cashRefused = tellRefused;
 
 /** Any month and any year pass. */
@@ -58,7 +58,8 @@ function PayButtonFood(): Promise<void> {
   // The back key leads here again from a failure, when the screen's own step of leaving has been used.
   whenLeft(emptyCardFields);
   const route = registrationAt('ecomm-soap', settings.developmentServiceHost);
-  return payByCard({ checks: CHECKS, sale: { route, refused: () => call('submitOrder', '3') } });
+  const sale = { route, refused: () => call('submitOrder', '3') };
+  return payByCard({ checks: CHECKS, typeOf: cardType, sale });
 }
 
 /** The payment screen can be shown after its order: "Call Now" then only dials. */
@@ -79,8 +80,8 @@ const shopPhone = (): PhoneRules => ({
 });
 
 expose({
-  /** "3" is a sale that the shop's service has refused. It ends on food ordering's result. */
-  submitOrder: async (code) => (code === '3' ? call('successView', 'decline') : submitOrder(code)),
+  /** "3" is a sale that the shop's service has refused. */
+  submitOrder: async (code) => (code === '3' ? tills.ecom.showResult('decline') : submitOrder(code)),
   PayButtonFood,
   foodOrderPayUForPayment: () => payOnce(() => submitAs('payu', PAYMENT_CODES.express), tills.food),
   PayPaypalExpress() {

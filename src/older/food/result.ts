@@ -1,8 +1,9 @@
+import { forgetOrder } from '../../commerce/order/clearing';
+import { tills } from '../../commerce/order/tills';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { ORDER_KEYS } from '../../food/cart/reset';
 import { resultWords } from '../../food/payment/result';
 import { call } from '../../platform/operations';
-import { persistent } from '../../platform/stores';
 import { PLACED } from '../words';
 import { expose } from './expose';
 
@@ -23,7 +24,8 @@ const UNNUMBERED = [
 ] as const;
 
 function SetClearDataCartview(): void {
-  for (const key of [...ORDER_KEYS, ...UNNUMBERED]) if (key !== 'pickUpdublicate') persistent.remove(key);
+  const keys = [...ORDER_KEYS, ...UNNUMBERED].filter((key) => key !== 'pickUpdublicate');
+  forgetOrder(tills.food, keys);
   forgetPayuCredential();
   call('cartqty');
 }

@@ -10,11 +10,11 @@ import { keptText } from '../../platform/stores';
 import '../ecommerce';
 
 test.each([
-  ['1234.5', '1234.50'],
-  ['-50', '0.00'],
+  ['1234.5', '1234.50', 0],
+  ['-50', '0.00', 1],
 ])(
-  "A total of %s goes to PayPal as %s, with the partner code; a free food cart doesn't place the order",
-  async (total, amount) => {
+  'A total of %s goes to PayPal as %s, with the partner code; only a free cart of this shop places its order by itself',
+  async (total, amount, placed) => {
     const customer = customerAtCheckout('ecom');
     store({ ecomnewgtotal: total, Zeronewgtotal: '0' });
     const alert = vi.spyOn(window, 'alert').mockReturnValue();
@@ -29,7 +29,8 @@ test.each([
       'bn=Quorvel_SP',
       'currency_code=EUR',
     ]);
-    expect(customer.sent(/^ecommOrder$/)).toEqual([]);
+    await customer.wait();
+    expect(customer.sent(/^ecommOrder$/)).toHaveLength(placed);
   },
 );
 
@@ -41,7 +42,9 @@ test.each([
   async (ecomnewgtotal, panel, byStripe) => {
     const customer = customerAtCheckout('ecom');
     store({ ecomnewgtotal });
-    await customer.openPayment();
+    call('payAfterValidate', 'ecom');
+    // What costs nothing is placed by itself after a second.
+    await customer.wait(500);
     byId('eOrderStripe')?.click();
     expect([
       shown('.pay-panel, #payCard').map(({ id }) => id),

@@ -15,8 +15,7 @@ import { PLACED } from '../words';
 export const paymentOperations = {
   addecomOrder(): void {
     writeHandOff({ ...SHOP_HAND_OFF, paypalForm: withPartnerCode }, buyerIn(checkoutForm()));
-    // This cart doesn't write the key. A 0 that a free food cart has left there would place the order as cash by itself.
-    persistent.remove('Zeronewgtotal');
+    persistent.set('Zeronewgtotal', payable(keptText(tills.ecom.keys.total)));
     call('paymentTypeView', 'ecom');
   },
   /** Where there is nothing to charge, the order goes out as cash also from the Stripe tab. */

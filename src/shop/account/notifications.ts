@@ -39,7 +39,7 @@ function notices(list: Document): Markup[] {
   return elementsIn(list, 'orderDetail').flatMap((order) => {
     details = elementsIn(order, 'otherDetail').pop() ?? details;
     const [id, date] = [textIn(details, 'orderId'), textIn(details, 'orderDate')];
-    if (/cancel/i.test(textIn(details, 'status'))) return [];
+    if (/cancel/i.test(textIn(order, 'status'))) return [];
     return itemsIn(order).map(({ productName, quantity }) => {
       const line = [
         quantity,

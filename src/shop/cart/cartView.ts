@@ -45,7 +45,11 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<unknown> | 
     // The header's back button may have led here from the checkout, whose level it leaves standing.
     session.set('pageLevel', '3');
     call('resetEcomHeader', 3);
-  } else showShopScreen(cartScreen(screen), 3, 3);
+  } else {
+    // A deletion leaves the edit mode on, for the cart that it was made in.
+    persistent.set('ecomDeleteCalled', 'false');
+    showShopScreen(cartScreen(screen), 3, 3);
+  }
   drawLines(empty);
   return call('ecommMiscTax');
 }

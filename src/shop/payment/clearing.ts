@@ -1,6 +1,9 @@
+import { forgetOrder } from '../../commerce/order/clearing';
+import { tills } from '../../commerce/order/tills';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
+import { LABELLED } from '../../commerce/payment/methods';
 import { expose } from '../../platform/operations';
-import { type PersistentKeys, persistent } from '../../platform/stores';
+import type { PersistentKeys } from '../../platform/stores';
 import { showCartCount } from '../frame/header';
 
 declare module '../../platform/operations' {
@@ -24,13 +27,13 @@ const CLEARED: Record<string, (keyof PersistentKeys)[]> = {
   ],
   handOff: ['ecomudetails', 'ecomubilling', 'ecomushipping', 'billingAddressPayment', 'OrderPayment'],
   order: ['instructionsText', 'transectionId', 'foodRandomId', 'ecomRandomId', 'payTypeFoodOrEcom'],
-  settings: ['paypalClientId', 'paypalTypeButton', 'cod', 'paypal', 'payu_money', 'cc_phone'],
+  settings: ['paypalClientId', 'paypalTypeButton', ...LABELLED],
   signIn: ['foodlogincheck'],
 };
 
 /** Empties the shop's cart and forgets its order. */
 function removeitem_new(): void {
-  for (const key of Object.values(CLEARED).flat()) persistent.remove(key);
+  forgetOrder(tills.ecom, Object.values(CLEARED).flat());
   forgetPayuCredential();
   showCartCount();
 }

@@ -79,7 +79,7 @@ const EARLIER: Record<Seller, BookedOrder[]> = {
 
 /** Food ordering's list names a payment by the word of its label; the shop's shows what it is given. */
 const PAYMENT_NAMES: Record<Seller, Record<string, string>> = {
-  food: { paypal_express: 'paypal', pickup: 'Pick UP' },
+  food: { paypal_express: 'paypal', pickup: 'pu' },
   shop: {
     cod: 'Cash on delivery',
     credit_card: 'Credit card',
@@ -92,39 +92,61 @@ const PAYMENT_NAMES: Record<Seller, Record<string, string>> = {
 
 const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
-const orderRecord = (seller: Seller, order: BookedOrder): string =>
-  record(
-    'orderDetail',
-    { ...order.charges, currency: order.currency, misctax: order.miscTax, pickupComment: order.comment },
-    record('otherDetail', {
-      orderId: order.orderId,
-      orderDate: day(order.placedAt),
-      trackingDate:
-        order.status === 'Delivered' ? day(order.placedAt + (seller === 'shop' ? 2 * DAY : 0)) : '',
-      noOfProducts: order.lines.length,
-      paymentMethod: PAYMENT_NAMES[seller][order.paymentMethod] ?? order.paymentMethod,
-      transactionId: order.transactionId,
-      status: order.status,
-    }),
+/** An order in a list. Food ordering's holds neither products nor a shipping address. */
+function listedOrder(seller: Seller, order: BookedOrder): string {
+  const ids = { orderId: order.orderId, orderDate: day(order.placedAt) };
+  const { subtotal } = order.charges;
+  const fields = {
+    trackingDate:
+      order.status === 'Delivered' ? day(order.placedAt + (seller === 'shop' ? 2 * DAY : 0)) : ' ',
+    noOfProducts: order.lines.length,
+    paymentMethod: PAYMENT_NAMES[seller][order.paymentMethod] ?? order.paymentMethod,
+    status: order.status,
+    subtotal,
+    currency: order.currency,
+    ...chargeFields(order),
+  };
+  if (seller === 'food')
+    return record(
+      'orderDetail',
+      { ...ids, ...fields, transactionId: order.transactionId },
+      record('billing', order.billing),
+    );
+  const products = productsOf(seller, order).map(({ productName, quantity }) =>
+    record('product', { productName, quantity }),
+  );
+  const inner = [
+    record('otherDetail', ids),
     record('billing', order.billing),
     record('shipping', order.shipping),
-    ...itemRecords(seller, order),
-  );
+  ];
+  return record('orderDetail', fields, ...inner, ...products);
+}
 
-const itemRecords = (seller: Seller, { lines, currency }: BookedOrder): string[] =>
+const chargeFields = ({ charges, miscTax, comment }: BookedOrder) => {
+  const { delivery, tax, tip, discount, coupon } = charges;
+  return { delivery, tax, tip, discount, coupon, misctax: miscTax, pickupComment: comment };
+};
+
+type Product = ReturnType<typeof productsOf>[number];
+
+const productsOf = (seller: Seller, { lines, currency }: BookedOrder) =>
   lines.map(({ productId, name, qty, price, custom_option }) => {
     const product = RANGES[seller].products.find(({ id }) => id === productId);
-    return record('product', {
+    return {
       productId,
       productName: product?.name ?? name,
-      productImage: demoPicture(product?.pictures[0]),
       [seller === 'food' ? 'foodtype' : 'foodType']: product?.foodType ?? '',
       quantity: qty,
       price,
       currency,
       custom_option,
-    });
+      productImage: demoPicture(product?.pictures[0]),
+    };
   });
+
+const orderedProduct = ({ productName, custom_option, currency, quantity, price }: Product) =>
+  record('product', { productName, custom_option, currency, quantity, price });
 
 export function orderHistory(seller: Seller, list: string, items: string, address: string): Service {
   const about = (world: World, orderId = '', records: (order: BookedOrder) => string[]) => {
@@ -140,11 +162,14 @@ export function orderHistory(seller: Seller, list: string, items: string, addres
       return orders.length > 0
         ? documentOf(
             world,
-            orders.map((order) => orderRecord(seller, order)),
+            orders.map((order) => listedOrder(seller, order)),
           )
         : 'no order exists';
     },
-    [items]: ({ orderId }, world) => about(world, orderId, (order) => itemRecords(seller, order)),
+    [items]: ({ orderId }, world) =>
+      about(world, orderId, (order) =>
+        productsOf(seller, order).map((product) => record('product', product)),
+      ),
     [address]: ({ orderId, billShip }, world) =>
       about(world, orderId, (order) => [
         record('billingShippingList', billShip === 'Billing' ? order.billing : order.shipping),
@@ -152,7 +177,9 @@ export function orderHistory(seller: Seller, list: string, items: string, addres
     ...(seller === 'shop' &&
       ({
         ecommOrderDetail: ({ orderId }, world) =>
-          about(world, orderId, (order) => [orderRecord(seller, order)]),
+          about(world, orderId, (order) => [
+            record('order', chargeFields(order), ...productsOf(seller, order).map(orderedProduct)),
+          ]),
         ecommCancelOrderDetail({ orderId = '' }, world) {
           const order = findOrder(world, orderId);
           if (order) order.status = 'cancelled';

@@ -56,7 +56,7 @@ export const reviews = (tag: string): Service => ({
     return found.length > 0
       ? documentOf(
           world,
-          found.map((review) => record(tag, review)),
+          found.map(({ productId: _, ...review }) => record(tag, review)),
         )
       : 'no reviews avalaible';
   },
