@@ -38,6 +38,7 @@ test('Every link between the documents, and every path that they give from the r
     'ARCHITECTURE.md',
     'HOST.md',
     'DEFINITION.md',
+    'SERVICE.md',
     'preview/README.md',
     ...filesIn('src'),
   ];
