@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { multipartFields } from '../../preview/service/handlers';
 import { hurryTime } from '../../test/ownTime';
-import { type Phone, startPhone, until } from '../../test/phone';
+import { loadStyles, type Phone, startPhone, until } from '../../test/phone';
 import { isBusy, type } from '../../test/screens';
 import { all, byId, fieldValue } from '../platform/elements';
 import { call } from '../platform/operations';
@@ -59,6 +59,24 @@ test('A new device gives a picture and a name and accepts the agreement; a later
   expect([session.get('pageLevel'), localStorage.getItem('A')]).toEqual(['1', 'Done2']);
 });
 
+test('A name that is left blank is warned of, unless the tap beside it has asked for something', async () => {
+  const phone = start();
+  await getWallPost(0);
+  const leaveFor = async (next: HTMLElement) => {
+    byId('userName_wallpost')?.focus();
+    next.focus();
+    if (document.activeElement === next) next.click();
+    else byId('userName_wallpost')?.blur();
+    await until('the dialog', () => phone.dialogs().length > 0);
+    return phone.dialogs().splice(0);
+  };
+  expect(await leaveFor(all('.shown .screen-picture')[0]!)).toEqual([
+    expect.stringContaining('Select from where'),
+  ]);
+  phone.press('Cancel');
+  expect(await leaveFor(document.body)).toEqual([expect.stringContaining('cannot be left blank')]);
+});
+
 test('A profile that the service refuses leads neither to the agreement nor to the posts', async () => {
   const phone = start();
   await getWallPost(0);
@@ -96,6 +114,7 @@ test('A lost page is asked for again, and the next one keeps the likes made so f
   const like = () => posts()[0]?.querySelector<HTMLElement>('.wall-like.on');
   all('.wall-like')[0]?.click();
   await until('the like', like);
+  const [first] = posts();
   phone.plan({ method: 'getPosts', answer: '[]' });
   await call('openWall2');
   await call('openWall2');
@@ -104,8 +123,29 @@ test('A lost page is asked for again, and the next one keeps the likes made so f
     6,
     '5 Like',
   ]);
+  // The new posts are added to those that stand there.
+  expect(posts()[0]).toBe(first);
   expect(document.body.textContent).not.toContain('Show more');
 });
+
+test.each([
+  ['a post', 'getPosts', () => call('PostUpload'), 'Done. It will show here later.'],
+  ['a comment', 'getPostDetail', () => call('comment_wall_post', 3), 'Done. It will show here later.'],
+  ['a like', 'getPostDetail', () => all('.shown .wall-like')[0]?.click(), undefined],
+] as const)(
+  'No failure is told of %s that was saved, though its list is lost',
+  async (_, lost, send, notice) => {
+    const phone = await onWall();
+    if (lost === 'getPostDetail') await call('Postpage_wall', 3);
+    type(lost === 'getPosts' ? { captionnnWallPost: 'Hello' } : { wall_comment: 'Hello' });
+    phone.plan({ method: lost, status: 500 });
+    const before = sent(phone, lost).length;
+    await send();
+    await until('the lost list', () => sent(phone, lost).length > before && !isBusy());
+    expect(all('.ui-toast').map(({ textContent }) => textContent)).toEqual(notice ? [notice] : []);
+    if (!notice) expect(all('.shown .wall-likers')[0]?.textContent).toBe('4 Like');
+  },
+);
 
 test('The poll shows the bar for a new post, and a failed reload leaves it to be tapped again', async () => {
   const phone = await onWall();
@@ -153,6 +193,17 @@ test.each([
       ?.querySelector(kind === 'video' ? 'source' : 'h3 + * img')
       ?.getAttribute('src'),
   ).toContain('uploaded/');
+});
+
+test('A post of blank lines, and a comment of them, hide no wall; on its own page the post is whole', async () => {
+  const message = `x${'\n'.repeat(5000)}y`;
+  const post = { postId: 7, message, comments: [{ id: 8, message }] };
+  const phone = await onWall({ count: 1, page: 1, data: [post] });
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  expect(posts()[0]?.clientHeight).toBeLessThan(800);
+  phone.plan({ method: 'getPostDetail', answer: reply({ data: post }) });
+  await call('Postpage_wall', 7);
+  expect(posts()[0]?.clientHeight).toBeGreaterThan(50_000);
 });
 
 test('A post without words is not sent', async () => {

@@ -41,7 +41,6 @@ async function devicetokenwall(deviceId: string): Promise<void> {
   const who = { ...entering, device_Token: deviceId };
   const isSetUp = keptText(who.indexvalwall) !== '';
   await loadScreen({
-    quiet: isSetUp,
     load: () => askUser(who),
     failed: warnOfError,
     draw({ msg, image, name }) {

@@ -1,8 +1,9 @@
-import { html, type Markup } from '../platform/markup';
+import { type Content, html, type Markup } from '../platform/markup';
+import { attributesOf, type Own } from './element';
 
-/** What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. */
-export const foldedText = (text: string): Markup =>
-  html`<p class="ui-folded ui-clamp" dir="auto" ${mayBeLong(text) && UNFOLDS}>${text}</p>`;
+/** What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. `head` is his name before it. */
+export const foldedText = (text: string, { head, ...own }: Own & { head?: Content } = {}): Markup =>
+  html`<p ${attributesOf(own, 'ui-folded ui-clamp')} dir="auto" ${mayBeLong(text) && UNFOLDS}>${head}${text}</p>`;
 
 /** Eight lines of a narrow phone hold more letters than that. */
 const mayBeLong = (text: string): boolean => text.length > 160 || text.split('\n').length > 8;

@@ -6,7 +6,7 @@ import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { referenceTo, subscribe } from '../../platform/outside/realtime';
 import { keptText } from '../../platform/stores';
-import { avatar } from '../../ui';
+import { avatar, foldedText } from '../../ui';
 import { chat, DEFAULT_USER, type RoomMessage } from './state';
 
 declare module '../../platform/operations' {
@@ -74,13 +74,21 @@ function messageIn(value: unknown): RoomMessage {
   };
 }
 
-function displayChatMessage(name: string, text: string, image: string, id: string, chatID = 0): void {
+function displayChatMessage(
+  name: string,
+  text: string,
+  image: string,
+  id: string,
+  chatID = Date.now(),
+): void {
   // Another's message may have taken the turn of one that was sent from here.
   const isAwaited = isOwn(id) && awaited.delete(chatID);
-  if (!text || (chat.IsMessageSent === 'false' && isOwn(id) && !isAwaited)) return;
+  // On a slow line the history comes after the first message that is sent.
+  const isNew = chatID >= chat.openedAt;
+  if (!text || (chat.IsMessageSent === 'false' && isOwn(id) && isNew && !isAwaited)) return;
   if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
   const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}" data-sent="${chatID}">${avatar(image || DEFAULT_USER, { name })}
-<div class="chat-bubble"><p dir="auto">${text}</p><bdi>${name}</bdi></div></div>`;
+<div class="chat-bubble">${foldedText(text)}<bdi class="ui-clamp">${name}</bdi></div></div>`;
   messageList()?.insertAdjacentHTML('beforeend', bubble.toString());
   scrollToEndSoon();
 }

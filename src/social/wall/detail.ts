@@ -10,7 +10,7 @@ import { withinVisit } from '../../platform/visits';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { avatar, button, card, heading, keepingPlace, row, screen } from '../../ui';
+import { avatar, button, card, heading, keepingPlace, row, screen, showSaved } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
 import { askWall, tell } from './identity';
@@ -76,7 +76,7 @@ const saveComment = (postId: string | number, box: HTMLTextAreaElement): Promise
       ]);
       // Also when the reload fails, the comment must not stand there to be sent again.
       box.value = '';
-      if (isHere()) await Postpage_wall(postId, 1);
+      if (isHere()) await showSaved(() => Postpage_wall(postId, 1));
     },
     failed: tellLost,
   });

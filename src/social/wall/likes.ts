@@ -3,12 +3,13 @@
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { stayingHere } from '../../platform/visits';
+import { showSaved } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { Postpage_wall } from './detail';
 import { askWall } from './identity';
-import { armPoll, drawn } from './poll';
+import { armPoll } from './poll';
 import { KEY_SEPARATOR, likeCount } from './postMarkup';
-import { type Comment, isLikedIn } from './records';
+import { isLikedIn } from './records';
 
 declare module '../../platform/operations' {
   interface Operations extends OwnOperations {}
@@ -18,39 +19,42 @@ type OwnOperations = typeof operations;
 type Id = string | number;
 
 /** A post can be drawn twice, so a control hands itself over. The count that it shows is the one that counts. */
-function like_post_wall(postId: Id, _count?: number, control = byId(String(postId))): Promise<void> {
-  const kept = drawn.profile.filter(({ id }) => id === String(postId));
-  return likeInList(togglePost(postId), control, kept);
-}
+const like_post_wall = (postId: Id, _count?: number, control = byId(String(postId))): Promise<void> =>
+  likeInList(togglePost(postId), control);
 
-function like_comment_wall(key: string, _count?: number, control = byId(key)): Promise<void> {
-  const [, commentId = ''] = key.split(KEY_SEPARATOR);
-  const kept = drawn.profile.flatMap(({ comments }) => comments).filter(({ id }) => id === commentId);
-  return likeInList(toggleComment(commentId), control, kept);
-}
+const like_comment_wall = (key: string, _count?: number, control = byId(key)): Promise<void> =>
+  likeInList(toggleComment(key.split(KEY_SEPARATOR)[1] ?? ''), control);
 
-async function likeInList(toggle: Promise<boolean | null>, control: HTMLElement | null, kept: Comment[]) {
+async function likeInList(toggle: Promise<boolean | null>, control: HTMLElement | null): Promise<void> {
   const liked = await toggle;
   armPoll();
-  const shown = control?.querySelector('.ui-icon-text');
-  if (liked === null || !control || !shown) return;
-  const before = Number.parseInt(shown.textContent ?? '', 10) || 0;
-  const count_like = Math.max(0, before + (liked ? 1 : -1));
-  shown.textContent = likeCount(count_like);
-  control.classList.toggle('on', liked);
-  control.setAttribute('aria-pressed', String(liked));
-  // "Show more" draws the kept posts again.
-  for (const record of kept) Object.assign(record, { liked, count_like });
+  if (liked !== null) markLike(control, liked);
 }
 
-const like_post_wall_postpage = (postId: Id): Promise<void> => likeOnDetail(togglePost(postId), postId);
+function markLike(control: HTMLElement | null, liked: boolean): void {
+  // On the detail the count is a control of its own, behind the icon.
+  const counted = [control, control?.nextElementSibling]
+    .map((part) => part?.querySelector('.ui-icon-text'))
+    .find(Boolean);
+  if (!control || !counted) return;
+  const before = Number.parseInt(counted.textContent ?? '', 10) || 0;
+  counted.textContent = likeCount(Math.max(0, before + (liked ? 1 : -1)));
+  control.classList.toggle('on', liked);
+  control.setAttribute('aria-pressed', String(liked));
+}
 
-const like_comment_wall_postpage = (commentId: Id, postId: Id): Promise<void> =>
-  likeOnDetail(toggleComment(commentId), postId);
+const like_post_wall_postpage = (postId: Id, control?: HTMLElement): Promise<void> =>
+  likeOnDetail(togglePost(postId), postId, control);
 
-async function likeOnDetail(toggle: Promise<boolean | null>, postId: Id): Promise<void> {
+const like_comment_wall_postpage = (commentId: Id, postId: Id, control?: HTMLElement): Promise<void> =>
+  likeOnDetail(toggleComment(commentId), postId, control);
+
+async function likeOnDetail(toggle: Promise<boolean | null>, postId: Id, control?: HTMLElement) {
   const isHere = stayingHere();
-  if ((await toggle) !== null && isHere()) await Postpage_wall(postId);
+  const liked = await toggle;
+  if (liked === null) return;
+  markLike(control ?? null, liked);
+  if (isHere()) await showSaved(() => Postpage_wall(postId), console.warn);
 }
 
 const togglePost = (postId: Id) => standingAfter(askWall('saveLike', [['postId', postId]]));

@@ -2,13 +2,14 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { hide, show } from '../../platform/elements';
-import { html, type Markup, tap } from '../../platform/markup';
+import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
-import { avatar, button, card, keepingPlace, row, screen } from '../../ui';
+import { avatar, button, card, row, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
+import { PostPages } from '../postPages';
 import { freshSuffix } from '../screenName/profileForm';
 import { composer } from './composer';
 import { askWall, type Identity, takeOver, wall } from './identity';
@@ -26,54 +27,67 @@ declare module '../../platform/operations' {
 
 export const openWall = (): Promise<void> => showFirstPage(wall);
 
-export const showFirstPage = (who: Identity): Promise<void> => showPosts(1, who);
-
 /** The tap on the bar that tells of new posts. Its spinner takes the place of the overlay. */
 export async function updateWall(): Promise<void> {
   hide('wall_load_more_text');
   show('wall_load_more_image');
-  await showPosts(1, wall, true);
+  await showFirstPage(wall, true);
   show('wall_load_more_text');
   hide('wall_load_more_image');
 }
 
-/** "Show more". */
-export const openWall2 = (): Promise<void> => showPosts(drawn.pageno + 1, wall);
-
 /** Nothing changes before the reply is drawn, so a failed load leaves the list as it is seen. */
-async function showPosts(page: number, who: Identity, isReload = false): Promise<void> {
+export async function showFirstPage(who: Identity, isReload = false): Promise<void> {
   await loadScreen({
     quiet: isReload,
-    load: async () => postListIn(await askWall('getPosts', [['page', page]], who), freshSuffix()),
+    load: () => loadPage(1, who),
     failed: tellLost,
-    draw(list) {
+    draw(first) {
       const isSameWall = who === wall;
       takeOver(who);
-      keep(page, list);
+      drawn.lastcount = first.count;
+      drawn.list = new PostPages(first, (page) => loadPage(page, wall));
       const barText = isReload ? text.loadmore_wallpost : text.loadmorepost_wallpost;
-      const draw = () => appendHtml(listScreen(barText, list.pages > page), 17, 1);
-      if (!isSameWall) draw();
-      else if (page === 1) composer.keepingDraft(draw);
-      else keepingPlace(() => composer.keepingDraft(draw));
+      const draw = () => appendHtml(listScreen(barText, first), 17, 1);
+      if (isSameWall) composer.keepingDraft(draw);
+      else draw();
     },
   });
   armPoll();
 }
 
-function keep(page: number, { count, posts }: PostList): void {
-  drawn.pageno = page;
-  drawn.profile = page > 1 ? [...drawn.profile, ...posts] : posts;
-  if (page === 1) drawn.lastcount = count;
+const loadPage = async (page: number, who: Identity): Promise<PostList> =>
+  postListIn(await askWall('getPosts', [['page', page]], who), freshSuffix());
+
+/** "Show more". The posts take the button's place, and what stands above them stays as it is. */
+export async function openWall2(): Promise<void> {
+  const { list } = drawn;
+  const place = document.querySelector('.wall-more');
+  if (list && place)
+    await loadScreen({
+      into: place,
+      load: () => list.next(),
+      failed: tellLost,
+      draw(posts) {
+        place.outerHTML = html`${posts.map(listCard)}${showMore(list.hasMore)}`.toString();
+        hide('wall_subheader');
+      },
+    });
+  armPoll();
 }
 
-const listScreen = (barText: string, hasMore: boolean): Markup =>
+const listScreen = (barText: string, { posts }: PostList): Markup =>
   screen({ classes: 'wall wall-list' }, [
     newPostBar(barText),
     profileBox(),
     composer.markup(),
-    drawn.profile.map(listCard),
-    hasMore && button({ label: text.showmore_wallpost, tap: tap('openWall2'), plain: true }),
+    posts.map(listCard),
+    showMore(drawn.list?.hasMore),
   ]);
+
+const showMore = (hasMore?: boolean): Content =>
+  hasMore &&
+  button({ label: text.showmore_wallpost, tap: tap('openWall2'), plain: true, classes: 'wall-more' });
 
 const newPostBar = (label: string): Markup =>
   button({

@@ -1,6 +1,7 @@
 /** Asks once a minute whether the wall has new posts. It runs on whatever is shown, and touches only its own bar. */
 import { hide, show } from '../../platform/elements';
 import { expose } from '../../platform/operations';
+import type { PostPages } from '../postPages';
 import { askWall, wall } from './identity';
 import { type Post, postListIn } from './records';
 
@@ -11,15 +12,13 @@ declare module '../../platform/operations' {
 }
 
 interface DrawnList {
-  /** The last page that is drawn; 0 until a wall has been. */
-  pageno: number;
-  /** The posts of all those pages. */
-  profile: Post[];
+  /** Absent until a wall has been drawn. */
+  list?: PostPages<Post>;
   /** The posts that the wall had when its first page came. */
   lastcount: number;
 }
 
-export const drawn: DrawnList = { pageno: 0, profile: [], lastcount: 0 };
+export const drawn: DrawnList = { lastcount: 0 };
 
 const PAUSE = 60_000;
 let isArmed = false;
@@ -35,9 +34,9 @@ export function armPoll(): void {
 }
 
 export async function checkupdate(): Promise<void> {
-  if (drawn.pageno === 0) return;
+  if (!drawn.list) return;
   const asked = wall.indexvalwall;
-  const list = await askWall('getPosts', [['page', drawn.pageno]])
+  const list = await askWall('getPosts', [['page', drawn.list.page]])
     .then(postListIn)
     .catch(() => null);
   if (list && asked === wall.indexvalwall) (list.count > drawn.lastcount ? show : hide)('wall_subheader');

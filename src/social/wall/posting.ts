@@ -5,7 +5,7 @@ import { hide } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { type Sending, sendOnce } from '../../shell/sendOnce';
-import { toast } from '../../ui';
+import { showSaved, toast } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import type { Draft, MediaDraft } from '../composer/composer';
 import { composer } from './composer';
@@ -72,7 +72,7 @@ async function successFn_image({ response }: UploadResult, isHere = true, draft?
 
 async function showPosted(isHere: boolean, draft?: Draft): Promise<void> {
   composer.clear(draft);
-  if (isHere) await openWall();
+  if (isHere) await showSaved(openWall);
 }
 
 expose({ PostUpload, successFn, successFn_image });

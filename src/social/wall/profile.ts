@@ -8,10 +8,11 @@ import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { askService, serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
+import { laterHere } from '../../platform/visits';
 import { errorFn } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
-import { screen } from '../../ui';
+import { screen, showSaved } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { agreement, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
@@ -58,11 +59,13 @@ export function editProfilePicture_wallpost(known: boolean): void {
   persistent.set('Image_selection', 'Done');
 }
 
-/** A field also loses the focus when its screen is left, which is no reason for a warning. */
+/** No warning when the screen is left, nor before a tap on the picture or on "Next", which it would swallow. */
 function myFunctionblur(fieldId: string): void {
   const box = byId<HTMLInputElement>(fieldId);
-  const isLeft = !box?.closest('.page.shown') || document.activeElement === box;
-  if (!isLeft && box?.value === '') tell(text.namefieldcannotbeleftblank_wallpost);
+  laterHere(() => {
+    const goesOn = document.activeElement?.closest('.screen-name, dialog');
+    if (!goesOn && box?.value === '') tell(text.namefieldcannotbeleftblank_wallpost);
+  }, 10);
 }
 
 async function updateInfo_wallpost(): Promise<void> {
@@ -111,7 +114,7 @@ const AcceptLicenceWall = (): Promise<void> => setUp('Done1');
 function setUp(mark: 'Done1' | 'Done2'): Promise<void> {
   persistent.set(wall.indexvalwall, mark);
   persistent.set('EulaAccept', 'Done');
-  return openWall();
+  return showSaved(openWall);
 }
 
 const operations = {

@@ -1,5 +1,6 @@
 /** The replies of the wall's service, with nothing missing and every value of one type. */
 import { isRecord, listIn, words } from '../../platform/json';
+import type { PostPage } from '../postPages';
 
 export interface Comment {
   id: string;
@@ -19,11 +20,9 @@ export interface Post extends Comment {
   comments: Comment[];
 }
 
-export interface PostList {
+export interface PostList extends PostPage<Post> {
   /** Of the whole wall. */
   count: number;
-  pages: number;
-  posts: Post[];
 }
 
 export interface WallUser {
