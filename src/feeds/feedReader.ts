@@ -12,14 +12,13 @@ declare module '../platform/host' {
   }
 }
 
-/** Reads a feed without an overlay or an alert: when it has no entries, the page stays and a notice says why. */
+/** Reads a feed without an alert: when it has no entries, the page stays and a notice says why. */
 export const showFeed = (
   address: string,
   limit: number,
   draw: (entries: FeedEntry[]) => void,
 ): Promise<boolean> =>
   loadScreen({
-    quiet: true,
     load: async () =>
       feedEntries(await fetchFeed(address))
         .filter(saysSomething)

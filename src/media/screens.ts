@@ -23,11 +23,11 @@ export const showMoreButton = (label: string, action: Markup): Markup =>
 
 let isWaitingHere: (() => boolean) | undefined;
 
-/** Loads the next page of a list without the overlay. A second tap meanwhile would add the page twice. */
+/** Loads the next page of a list. A second tap meanwhile would add the page twice. */
 export async function loadFurther<Data>(loading: Loading<Data>): Promise<void> {
   if (isWaitingHere?.()) return;
   const waiting = stayingHere();
   isWaitingHere = waiting;
-  await loadScreen({ ...loading, quiet: true });
+  await loadScreen(loading);
   if (isWaitingHere === waiting) isWaitingHere = undefined;
 }

@@ -3,12 +3,13 @@ import { ownerMarkup } from '../platform/cleaning';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { loadScreen } from '../shell/loadScreen';
+import { toast } from '../ui';
 import { fadeIn, isFading, SLOW, setShown } from './fades';
 import { Question } from './question/Question';
 import { answersOf, fetchQuiz, joinedText, mediaOf, ownText, type QuizFile } from './quizFile';
 import { fill, noQuestionScreen, noQuestions, partsOf, type QuizParts } from './quizScreen';
 import { drawsAtEveryStart, quizState } from './quizState';
-import { sendAtOnce, sendScoreForm, showScoreForm } from './result/submission';
+import { scoreOfUser, sendScoreForm, showScoreForm } from './result/submission';
 import { draw } from './run/draw';
 import { Run } from './run/Run';
 
@@ -30,8 +31,9 @@ export class Examora {
   #address = '';
   #parts!: QuizParts;
   #file?: QuizFile;
+  #unsent?: () => Promise<boolean>;
 
-  init({ prefix, quiz }: { prefix: string; quiz: string }): void {
+  init({ prefix, quiz, file }: { prefix: string; quiz: string; file?: QuizFile }): void {
     run?.abandon();
     run = undefined;
     quizState.userAnswers = [];
@@ -40,17 +42,16 @@ export class Examora {
     this.#parts = partsOf(prefix);
     const { prev, next, skip, start } = this.#parts;
     for (const button of [prev, next, skip]) setShown(button, false);
-    this.loadQuizData();
+    this.loadQuizData(file);
     start.onclick = () => this.#startPressed();
   }
 
-  async loadQuizData(): Promise<void> {
+  async loadQuizData(known?: QuizFile): Promise<void> {
     persistent.set('quiz_status', 'start');
     const frame = this.#parts.title.closest('.quiz-screen') as HTMLElement;
     await loadScreen({
-      quiet: true,
       into: frame,
-      load: () => fetchQuiz(this.#address),
+      load: async () => known ?? fetchQuiz(this.#address),
       draw: (file) => this.#take(file),
       failed: () => {
         frame.outerHTML = noQuestionScreen().toString();
@@ -115,6 +116,7 @@ export class Examora {
 
   #startPressed(): void {
     const { start } = this.#parts;
+    if (this.#unsent) return void this.#deliver(this.#unsent);
     // It comes and goes in the place of the other buttons: a tap meanwhile is the second of a double tap.
     if (!this.#file || this.questions.length === 0 || isFading(start) || run?.isUnderWay) return;
     const status = persistent.get('quiz_status');
@@ -131,7 +133,18 @@ export class Examora {
   #runEnded(): void {
     if (session.get('quiz_show') !== '0') return this.#offer('finish', text.submittt_quiz);
     this.#offerRun();
-    sendAtOnce();
+    this.#deliver(scoreOfUser());
+  }
+
+  /** The score of a quiz without the form. After a failure the start button sends the same one again. */
+  async #deliver(send: () => Promise<boolean>): Promise<void> {
+    const { start } = this.#parts;
+    start.disabled = true;
+    const isSent = await send();
+    if (isSent && this.#unsent) toast(text.thankyyou_quiz);
+    this.#unsent = isSent ? undefined : send;
+    fill(start, isSent ? text.sstartthequiz_quiz : text.submittt_quiz);
+    start.disabled = false;
   }
 
   #offerRun(): void {

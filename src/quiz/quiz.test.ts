@@ -153,6 +153,40 @@ test('No quick or double tap changes a score', async () => {
   expect(getCookie('Examora')).toMatch(/^[a-z\d]+\|66$/);
 });
 
+test('A score that is lost on its way is sent again as it was, by the start button', async () => {
+  await open(single('One'), '<authoQuiz>0</authoQuiz>');
+  press('start');
+  choose('+b');
+  phone.plan({ method: 'addQuizTest', status: 500 });
+  press('next');
+  await settled('the failure', () => phone.dialogs().join().includes('Please Try Again..'));
+  phone.press('OK');
+  await settled('the offer', () => part('start').textContent === 'Submit' && !part('start').disabled);
+  persistent.set('percent', '7');
+  press('start');
+  await settled('the success', () => part('start').textContent === 'Start the quiz');
+  const [lost, again] = scores().map(({ fields }) => fields);
+  expect([scores().length, again]).toEqual([2, lost]);
+  press('start');
+  expect(asked()).toBe('One');
+});
+
+test('A lost connection is told as one, and a quiz whose file has come once can be played', async () => {
+  install('');
+  phone.plan({ method: 'q.xml', status: 500 });
+  await getquiz(0);
+  expect([phone.dialogs().join(), byId('contentHolder')?.innerText]).toEqual([
+    expect.stringContaining('Check your Internet connection'),
+    '',
+  ]);
+  phone.press('OK');
+  phone.plan({ method: 'q.xml', body: `<quiz>${LABELS}${THREE}</quiz>` });
+  phone.plan({ method: 'q.xml', status: 500 });
+  await getquiz(0);
+  pass(1000);
+  await settled('the welcome', () => part('start')?.textContent === 'Go');
+});
+
 test('Who goes back finds the earlier answer, may answer what was skipped, and keeps later answers when the time is up', async () => {
   await open(`<time>14</time>${THREE}`);
   press('start');
@@ -295,7 +329,6 @@ test('A question shows its one medium, and no script', async () => {
 test.each([
   ['no question', [{ body: '<quiz/>' }]],
   ['no file', [{ status: 404 }]],
-  ['a file that comes only once', [{ body: `<quiz>${THREE}</quiz>` }, { status: 500 }]],
   ['questions without a word', [{ body: '<quiz><question/></quiz>', keep: true }]],
 ])('A quiz with %s says so', async (_, replies) => {
   install('');

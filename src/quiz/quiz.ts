@@ -8,14 +8,15 @@ import { refreshPageHeight } from '../platform/pages';
 import { appIdField, askService } from '../platform/service';
 import { keptText, session } from '../platform/stores';
 import { laterHere } from '../platform/visits';
-import { alertDismissed } from '../shell/alerts';
+import { RequestError } from '../platform/web';
+import { alertDismissed, tellNoAnswer } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { loadScreen } from '../shell/loadScreen';
 import { showHideAd } from '../shell/pageHelpers';
 import { pageSection } from '../shell/pageTypes';
 import { Examora } from './Examora';
-import { fetchQuiz, onProductionHost } from './quizFile';
+import { fetchQuiz, onProductionHost, type QuizFile } from './quizFile';
 import { noQuestionScreen, quizScreen } from './quizScreen';
 import { quizState } from './quizState';
 
@@ -35,7 +36,7 @@ declare module '../platform/host' {
   }
 }
 
-/** The quiz page. It looks into the quiz's file only to learn whether there is anything to ask. */
+/** The quiz page. A quiz without anything to ask gets no screen of its own. */
 export async function getquiz(index: number): Promise<void> {
   toaster.showAndHideAdView('false');
   restoreLanguage();
@@ -45,8 +46,8 @@ export async function getquiz(index: number): Promise<void> {
   for (const [key, element] of SESSION_KEYS) session.set(key, textIn(section, element));
   await loadScreen({
     load: () => fetchQuiz(quizState.quizXML),
-    draw: ({ questions }) => (questions.length > 0 ? loadHtmlData() : showNoQuestion()),
-    failed: showNoQuestion,
+    draw: (file) => (file.questions.length > 0 ? loadHtmlData(file) : showNoQuestion()),
+    failed: (error) => (isMissing(error) ? showNoQuestion() : tellNoAnswer()),
   });
 }
 
@@ -58,12 +59,15 @@ const SESSION_KEYS = [
   ['quiz_show', 'authoQuiz'],
 ] as const;
 
+/** The service has answered, and has no such file. */
+const isMissing = (error: unknown): boolean => error instanceof RequestError && error.status === 404;
+
 const showNoQuestion = (): void => appendHtml(noQuestionScreen(), '', 1);
 
 const PREFIX = 'exam';
 
-/** Builds the quiz screen anew and hands it to an engine of its own. */
-function loadHtmlData(): void {
+/** Builds the quiz screen anew and hands it to an engine of its own, which asks for the file unless it is given. */
+function loadHtmlData(file?: QuizFile): void {
   document.getElementById('contentHolder')?.replaceChildren();
   session.remove('timerNew');
   // It goes with the visit, which the new screen ends.
@@ -72,7 +76,7 @@ function loadHtmlData(): void {
     appendHtml(quizScreen(PREFIX), '', 1);
     refreshPageHeight();
     session.set('timerNew', 'true');
-    new Examora().init({ prefix: PREFIX, quiz: quizState.quizXML });
+    new Examora().init({ prefix: PREFIX, quiz: quizState.quizXML, file });
   }, 1000);
 }
 

@@ -22,13 +22,15 @@ export interface Loading<Data> {
  * Answers whether the screen was drawn, and never rejects.
  */
 export async function loadScreen<Data>(loading: Loading<Data>): Promise<boolean> {
-  const { load, draw, failed = tellNoAnswer, quiet, byItself, into } = loading;
+  const { load, draw, quiet, byItself, into } = loading;
+  const ownFailure = into ? undefined : failureWithin;
+  const failed = ownFailure ?? loading.failed ?? tellNoAnswer;
   const wait = new Wait(quiet, byItself);
   let isDrawing = false;
   try {
     const data = await load();
     isDrawing = into ? into.isConnected : wait.isHere();
-    if (isDrawing) await wait.overtake(() => draw(data));
+    if (isDrawing) await wait.overtake(() => failingWith(ownFailure, () => draw(data)));
     return isDrawing;
   } catch (error) {
     if (isDrawing) console.error(error);
@@ -37,6 +39,22 @@ export async function loadScreen<Data>(loading: Loading<Data>): Promise<boolean>
     return false;
   } finally {
     wait.end();
+  }
+}
+
+let failureWithin: Loading<unknown>['failed'];
+
+/**
+ * Lets the caller say what it means that a screen doesn't load which other code opens, as the list that would show a
+ * saved comment. It holds for every step of that load, but not for the parts of the screen, which tell their own failures.
+ */
+export function failingWith<Result>(failed: Loading<unknown>['failed'], open: () => Result): Result {
+  const outer = failureWithin;
+  failureWithin = failed;
+  try {
+    return open();
+  } finally {
+    failureWithin = outer;
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { clearSessionKeys } from '../accounts/formerUser';
 import { holdBusy } from '../platform/busy';
@@ -73,7 +73,6 @@ test('The page lists the rooms before the apps, and only Skype gets a user', () 
   expect(tiles.map((tile) => tile.querySelector('span')?.textContent)).toEqual([
     'Table',
     ' Bakers ',
-    '',
     'cafe.1',
     'Write',
   ]);
@@ -83,6 +82,15 @@ test('The page lists the rooms before the apps, and only Skype gets a user', () 
     ['openChat', 'whatsapp', ''],
   ]);
   expect(session.get('pageLevel')).toBe('1');
+});
+
+test('A live chat without a host to go to is no entry', () => {
+  start('<zopimChatName>Ask</zopimChatName><whatsappName>Write</whatsappName><skypeName>cafe.1</skypeName>');
+  const { chatWidgetHost } = settings;
+  onTestFinished(() => void Object.assign(settings, { chatWidgetHost }));
+  settings.chatWidgetHost = '';
+  call('getChat', 0);
+  expect(all('.audio_list').map((tile) => tile.textContent?.trim())).toEqual(['cafe.1', 'Write']);
 });
 
 test('A live chat that is the only entry opens on the first level', async () => {
@@ -105,7 +113,7 @@ test('A room shows its history as text, and sends only once it is listened to', 
   vi.advanceTimersByTime(1020);
   send(' hello ');
   send('hello');
-  add('db://cafe/Bakers', said('from my other run', 'mine'));
+  add('db://cafe/Bakers', said('once more', 'mine', Date.now()));
   add('db://cafe/Bakers', said('hi'));
   vi.advanceTimersByTime(20);
   expect(bubbles()).toEqual(['other <img src=x>', 'own old', 'own hello', 'own hello', 'other hi']);
@@ -116,6 +124,16 @@ test('A room shows its history as text, and sends only once it is listened to', 
     id: 'mine',
     chatID: expect.any(Number),
   });
+});
+
+test('A history that comes after the first message is shown whole', () => {
+  start();
+  const { add } = database();
+  enter(0);
+  send('hello');
+  for (const id of ['mine', 'theirs', 'mine']) add('db://cafe/Table', said(`old ${id}`, id));
+  vi.advanceTimersByTime(20);
+  expect(bubbles()).toEqual(['own hello', 'own old mine', 'other old theirs', 'own old mine']);
 });
 
 test('The same words show twice though the clock gives them the same time', () => {

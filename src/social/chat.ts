@@ -39,15 +39,18 @@ export function getChat(index: number): void {
 function roomLinks(index: number): Link[] {
   if (!textIn(section, 'chatRoomUrl')) return [];
   const icons = textIn(section, 'chatRoomImage').split(',');
-  return roomNames(section).map((label, position) => ({
-    icon: icons[position]?.trim() || ANY_ICON,
-    label,
-    open: () => ['getChatRooms', index, position],
-  }));
+  return roomNames(section).flatMap((label, position) =>
+    label.trim()
+      ? { icon: icons[position]?.trim() || ANY_ICON, label, open: () => ['getChatRooms', index, position] }
+      : [],
+  );
 }
 
+/** The live chat has nowhere to go until the operator has set its host. */
 const appLinks = (): Link[] =>
-  APPS.filter((type) => textIn(section, `${type}Name`)).map((type) => ({
+  APPS.filter(
+    (type) => textIn(section, `${type}Name`).trim() && (type !== 'zopimChat' || settings.chatWidgetHost),
+  ).map((type) => ({
     icon: textIn(section, `${type}Icon`) || ANY_ICON,
     label: textIn(section, `${type}Name`),
     open: () => ['openChatOptions', type],

@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { byId, fieldValue } from '../platform/elements';
+import { all, byId, fieldValue } from '../platform/elements';
 import { html, type Markup, on, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { alertPopUp } from '../shell/alerts';
@@ -51,6 +51,15 @@ function mortgageCalculator(): void {
     html`<p class="quiet">${text.mortage_cal_estimate_monthly_cal_tools}</p>`,
   ];
   appendHtml(screen({ classes: 'mortgage' }, content), 2, 2);
+  for (const form of all('.page.shown .mortgage')) form.addEventListener('input', forgetResults);
+}
+
+/** No result stands beside figures that it wasn't worked out from. */
+function forgetResults({ target }: Event): void {
+  forgetAmount('monthly_payment', text.mortage_cal_amt_tools);
+  if (target instanceof HTMLElement && ['price', 'down_payment'].includes(target.id)) {
+    forgetAmount('loan_amt', text.mortage_cal_loan_amt_tools);
+  }
 }
 
 const pair = (...fields: Markup[]): Markup => html`<div class="ui-pair">${fields}</div>`;
@@ -66,8 +75,10 @@ function get_loan_amt(changed?: 'price'): void {
   if (missing?.id === 'down_payment' && changed === 'price') return;
   if (missing) return alertPopUp(missing.title, missing.message);
   const whole = (id: string) => Math.trunc(amountIn(id));
-  if (whole('price') > whole('down_payment')) showAmount('loan_amt', round_number(principal(), 2));
-  else (byId('down_payment') as HTMLInputElement).value = '';
+  if (whole('price') > whole('down_payment')) return showAmount('loan_amt', round_number(principal(), 2));
+  const field = byId<HTMLInputElement>('down_payment');
+  if (field) field.value = '';
+  field?.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 function get_monthly_payment(): void {
@@ -106,6 +117,13 @@ function showAmount(id: string, amount: number): void {
   const place = byId(id);
   place?.replaceChildren(String(amount));
   place?.classList.add('worked-out');
+}
+
+/** The place of an amount holds these words until there is one. */
+function forgetAmount(id: string, words: string): void {
+  const place = byId(id);
+  place?.replaceChildren(words);
+  place?.classList.remove('worked-out');
 }
 
 expose({ mortgageCalculator, get_loan_amt, get_monthly_payment, round_number });

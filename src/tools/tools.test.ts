@@ -130,6 +130,23 @@ test('The price alone asks for nothing yet, and an amount that can’t be read i
   expect(byId('monthly_payment')?.textContent).toBe('Amount');
 });
 
+test('Old results go when their figures change', () => {
+  mortgage({ price: '250000', down_payment: '50000' });
+  const results = () => ['loan_amt', 'monthly_payment'].map((id) => byId(id)?.textContent);
+  const change = (id: string, value: string) => {
+    type({ [id]: value });
+    byId(id)!.dispatchEvent(new Event('input', { bubbles: true }));
+  };
+  call('get_loan_amt');
+  call('get_monthly_payment');
+  change('loan_term', '10');
+  expect(results()).toEqual(['200000', 'Amount']);
+  call('get_monthly_payment');
+  change('down_payment', '400000');
+  call('get_loan_amt');
+  expect(results()).toEqual(['Loan Amount', 'Amount']);
+});
+
 test('A down payment as high as the price is taken away, and asked for once', () => {
   const phone = mortgage({ price: '900.9', down_payment: '900.1' });
   call('get_loan_amt');

@@ -14,6 +14,7 @@ export * from './panes';
 export * from './pictureQuestion';
 export * from './pictures';
 export * from './placeSearch';
+export * from './showSaved';
 export * from './sideMenu';
 export * from './tabs';
 export * from './toast';

@@ -34,7 +34,10 @@ const recordOf = (request: Record<string, string>): Kept => {
 const withId = (list: Kept[], id?: string) => list.find((reminder) => String(reminder.id) === id);
 
 export const reminderSoap: Service = {
-  getAllReminderJson: ({ deviceId }, world) => JSON.stringify(listOf(world, deviceId)),
+  getAllReminderJson({ deviceId }, world) {
+    const list = listOf(world, deviceId);
+    return list.length > 0 ? JSON.stringify(list) : 'No Record Found';
+  },
   addReminderJson(fields, world) {
     const list = listOf(world, fields.deviceId);
     list.push({ ...recordOf(fields), id: Number(list.at(-1)?.id ?? 0) + 1, status: 1 });

@@ -78,6 +78,7 @@ export const shellAndAccountTexts = {
   gallery: ['Gallery', 'صالة عرض'],
   cancel: ['Cancel', 'إلغاء'],
   // The pieces that all screens share
+  saved_ui: ['Done. It will show here later.', 'تم. سيظهر هنا لاحقًا.'],
   back_ui: ['Back', 'رجوع'],
   menu_ui: ['Menu', 'القائمة'],
   close_ui: ['Close', 'إغلاق'],

@@ -7,7 +7,7 @@ import { starBar, startStarRating } from '../../platform/widgets/starRating';
 import { alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import { avatar, button, card, emptyState, field, heading, screen, subheading } from '../../ui';
+import { avatar, button, card, emptyState, field, heading, screen, showSaved, subheading } from '../../ui';
 import { passes } from '../account/checks';
 import type { CustomerModule } from '../account/customerModule';
 import { shownForm } from '../addresses/shownForm';
@@ -85,7 +85,7 @@ export async function postReview({ module, words, posted }: Reviews, productId: 
       ]);
       if (reply !== 'success')
         alertPopUp(`${text.eeeerrorggg_mcom}!`, text.ooorderhasbeennottakenorcompletedgggg_mcom);
-      else if (isHere()) await posted();
+      else if (isHere()) await showSaved(posted);
     },
   });
 }

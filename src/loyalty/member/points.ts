@@ -6,7 +6,7 @@ import { call, expose } from '../../platform/operations';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
-import { card, heading, screen } from '../../ui';
+import { card, heading, screen, showSaved } from '../../ui';
 import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
 import { availablePoints, type Booking, isBookedAlready, loadBalance, sendBooking } from './balance';
 import { cardLevel, cardSetting, openCard } from './openCard';
@@ -88,7 +88,9 @@ async function book(booking: Booking, isHere: () => boolean): Promise<void> {
   // Should the card fail to load, this screen stays, and must not look as if the points were still to be booked.
   else if (field) field.value = '';
   if (!isHere()) return void loadBalance();
-  await call('getloyaltycardPageDataNew', openCard.globalindex, openCard.row?.getAttribute('indexval') ?? 0);
+  const openAgain = () =>
+    call('getloyaltycardPageDataNew', openCard.globalindex, openCard.row?.getAttribute('indexval') ?? 0);
+  await (isRefused ? openAgain() : showSaved(openAgain));
 }
 
 const warn = (message: string): void => alertPopUp(text.warning_card, message);

@@ -15,7 +15,7 @@ import { appendHtml } from '../../shell/appendHtml';
 import { checkEmail } from '../../shell/checkEmail';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import { button, field, heading, screen } from '../../ui';
+import { button, field, heading, screen, showSaved } from '../../ui';
 import { cardLevel, formLabel, openCard } from './openCard';
 import { askLoyalty } from './requests';
 
@@ -79,7 +79,7 @@ async function Register(): Promise<void> {
       persistent.set('profileName', name);
       persistent.set('loyalityCardUserEmail', email);
       await pause(500);
-      if (isHere()) await call('getLoyalityData', address, 'true');
+      if (isHere()) await showSaved(() => call('getLoyalityData', address, 'true'));
     },
     failed: () => alertPopUp(text.serverresponse_card, text.datanotfound_card),
   });

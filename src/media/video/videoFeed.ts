@@ -26,7 +26,6 @@ export async function rssView(url: string, _index?: number): Promise<void> {
     failed(error) {
       if (checkNetworkConnection()) tellLost(error);
     },
-    quiet: true,
   });
 }
 

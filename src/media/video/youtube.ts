@@ -95,14 +95,14 @@ async function CallYouTubeDATAuser(address: string, name: string, listKind: stri
     videoState.playlistid_new_api = uploads;
     next = uploads ? playlistItems(uploads) : keywordSearch(name);
   });
-  if (next) await CallYouTubeDATAnew(next, name, listKind, true);
+  if (next) await CallYouTubeDATAnew(next, name, listKind);
 }
 
 /** Fetches a list of videos and plays it, unless another has been asked for since. */
-async function CallYouTubeDATAnew(address: string, name: string, listKind: string, quiet = false) {
+async function CallYouTubeDATAnew(address: string, name: string, listKind: string) {
   const isLatest = stayingLatest('YouTube list');
   const show = (items: Item[]) => isLatest() && CreateYouTubeScreen_new(address, name, listKind, items);
-  await loadItems(address, show, quiet);
+  await loadItems(address, show);
 }
 
 function CreateYouTubeScreen_new(_address: string, name: string, listKind: string, items: Item[] = []): void {
@@ -124,12 +124,11 @@ function ParseYoutubeJson(_address: string, name: string): void {
   }, 1000);
 }
 
-const loadItems = (address: string, draw: (items: Item[]) => unknown, quiet = false): Promise<boolean> =>
+const loadItems = (address: string, draw: (items: Item[]) => unknown): Promise<boolean> =>
   loadScreen({
     load: async () => expectList((await fetchJson<{ items?: Item[] }>(address)).items),
     draw,
     failed: tellLost,
-    quiet,
   });
 
 const idOf = ({ id, snippet }: Item): string => id?.videoId ?? snippet?.resourceId?.videoId ?? '';

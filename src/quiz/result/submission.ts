@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { nativeAlert } from '../../platform/dialogs';
 import { type Content, html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { appIdField, askService } from '../../platform/service';
+import { appIdField, askService, type ServiceField } from '../../platform/service';
 import { keptRecord, keptText, persistent, session } from '../../platform/stores';
 import { alertDismissed } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
@@ -46,7 +46,7 @@ export async function sendScoreForm(
     quiet: true,
     failed: tellFailure,
     async send() {
-      await addQuizTest(formCodes(count), email, name);
+      await addQuizTest(scoreFields(formCodes(count), email, name));
       // Another quiz may have taken the screen's place, and the status with it.
       if (!question.isConnected) return;
       fill(question, resultBox(emptyState({ icon: 'icon-trophy', title: text.thankyyou_quiz, text: '' })));
@@ -68,28 +68,37 @@ function formCodes(count: number): string | null {
   return codesText(inFileOrder(codes, keptText('randomSeries').split(',').map(Number), count));
 }
 
-/** For a quiz without the form: in the name of whoever is signed in, with the codes in the order of the run. */
-export function sendAtOnce(): void {
+/**
+ * For a quiz without the form: in the name of whoever is signed in, with the codes in the order of the run. Each call of
+ * the answer sends this score, and tells whether it has arrived.
+ */
+export function scoreOfUser(): () => Promise<boolean> {
   const user = currentUser();
   if (user === '') persistent.set('fooduserid', '');
-  addQuizTest(persistent.get('quiz_data'), user, '').catch(tellFailure);
+  const fields = scoreFields(persistent.get('quiz_data'), user, '');
+  return () =>
+    addQuizTest(fields).then(
+      () => true,
+      () => {
+        tellFailure();
+        return false;
+      },
+    );
 }
 
-const addQuizTest = (quizData: string | null, email: string, name: string) =>
-  askService({
-    service: 'utility-soap',
-    method: 'addQuizTest',
-    fields: [
-      appIdField(),
-      ['deviceId', persistent.get('deviceUUID')],
-      ['quizData', quizData],
-      ['quizName', session.get('quiz_name')],
-      ['formPageId', session.get('quizPageId')],
-      ['score', persistent.get('percent')],
-      ['email', email],
-      ['name', name],
-    ],
-  });
+const addQuizTest = (fields: readonly ServiceField[]) =>
+  askService({ service: 'utility-soap', method: 'addQuizTest', fields });
+
+const scoreFields = (quizData: string | null, email: string, name: string): ServiceField[] => [
+  appIdField(),
+  ['deviceId', persistent.get('deviceUUID')],
+  ['quizData', quizData],
+  ['quizName', session.get('quiz_name')],
+  ['formPageId', session.get('quizPageId')],
+  ['score', persistent.get('percent')],
+  ['email', email],
+  ['name', name],
+];
 
 const tellFailure = (): void =>
   nativeAlert(text.pleasetryagain_quiz, text.networkconnectionerror_quiz, text.oK_quiz, alertDismissed);

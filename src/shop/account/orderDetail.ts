@@ -26,7 +26,7 @@ import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
-import { amountLine, button } from '../../ui';
+import { amountLine, button, showSaved } from '../../ui';
 import { shopModule } from './module';
 
 /** Operations on a single order. No screen of the shop offers them. */
@@ -118,7 +118,7 @@ async function cancelEcomProduct(orderId: string): Promise<void> {
   await sendOnce(`cancel ${orderId}`, {
     async send(isHere) {
       const reply = await ask('ecomm-soap', 'ecommCancelOrderDetail', [appIdField(), ['orderId', orderId]]);
-      if (reply === 'cancelled' && isHere()) await call('myOrdersEcom');
+      if (reply === 'cancelled' && isHere()) await showSaved(() => call('myOrdersEcom'));
     },
   });
 }

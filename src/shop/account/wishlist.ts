@@ -11,7 +11,7 @@ import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import { card, grid, heading, iconButton, picture, screen } from '../../ui';
+import { card, grid, heading, iconButton, picture, screen, showSaved } from '../../ui';
 import { continueShopping } from '../frame/navigation';
 import { shopModule } from './module';
 
@@ -81,7 +81,7 @@ async function removeFromWishlist(productId: string): Promise<void> {
     async send(isHere) {
       if (await changeWishlist(productId, 'remove')) return;
       await pause(1000);
-      if (isHere()) await call('showWishListProducts');
+      if (isHere()) await showSaved(() => call('showWishListProducts'));
     },
   });
 }

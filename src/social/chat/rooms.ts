@@ -48,6 +48,7 @@ export function openChosenRoom(): void {
 function openChatRoom(roomName: string): void {
   if (!roomName.trim()) return;
   chat.IsMessageSent = 'FromRoom';
+  chat.openedAt = Date.now();
   chat.roomAddress = `${session.get('baseurl')}/${roomName.trim()}`;
   listenSoon();
   // Without its tab bar the app needs a level that the back key can return to.

@@ -37,7 +37,9 @@ interface ChatState {
   myDataRef: Reference | '';
   /** Of the room screen that was drawn last. */
   subscription: 'awaited' | 'running' | 'failed';
-  /** Whose messages are drawn: everybody's; the next one, whoever sent it; those of other devices. */
+  /** When its screen was drawn (ms). */
+  openedAt: number;
+  /** Whose messages are drawn: everybody's; the next one, whoever sent it; those of other devices, and older ones. */
   IsMessageSent: 'FromRoom' | 'true' | 'false';
 }
 
@@ -45,6 +47,7 @@ export const chat: ChatState = {
   roomAddress: '',
   myDataRef: '',
   subscription: 'awaited',
+  openedAt: 0,
   IsMessageSent: 'FromRoom',
 };
 

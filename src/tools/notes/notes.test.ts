@@ -3,8 +3,10 @@ import { pass, stopTime } from '../../../test/ownTime';
 import { type Phone, startPhone } from '../../../test/phone';
 import { shown } from '../../../test/screens';
 import { byId } from '../../platform/elements';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { appendHtml } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { gettools } from '../tools';
 import { getNotes } from './notes';
@@ -148,6 +150,27 @@ test('The back key offers to save a note and an edit', () => {
   onBackKeyDown();
   pass(1000);
   expect([texts('.note-listing'), confirm.mock.calls.length]).toEqual([['Oat milk'], 2]);
+});
+
+test('A note and an edit that are left half-written for another page are there on return, until they are saved', () => {
+  const leaveAndReturn = () => {
+    appendHtml(html`another page`, '', 1);
+    getNotes();
+    pass(1000);
+  };
+  field().value = 'Mi';
+  leaveAndReturn();
+  expect(field().value).toBe('Mi');
+  add('Milk');
+  press('.note-listing');
+  press('.note-page-footer button', 2);
+  field().value = 'Oat mi';
+  leaveAndReturn();
+  leaveAndReturn();
+  expect(field().value).toBe('Oat mi');
+  press('.note-done');
+  leaveAndReturn();
+  expect(texts('.note-listing')).toEqual(['Oat mi']);
 });
 
 test('Who goes back before the next screen has come finds the notes as they are stored', () => {

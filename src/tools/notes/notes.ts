@@ -33,13 +33,25 @@ declare module '../../platform/host' {
   }
 }
 
-/** The list, or the add screen while there is no note. */
+/** The list, or the add screen while there is no note. A note that was left half-written stands there again. */
 export function getNotes(): void {
   restoreLanguage();
   normalView();
   if (keptText('notesCount') === '') persistent.set('notesCount', '0');
-  showFirst();
+  const unsaved = writing && !writing.field.disabled && isChanged(writing.field) ? writing : undefined;
+  inASecond(() => {
+    drawFirst();
+    if (!unsaved) return;
+    if (hasNotes()) drawWriting(unsaved.handle);
+    if (writing) writing.field.value = unsaved.field.value;
+  });
 }
+
+/** The field that was drawn last, and the note that it changes. Its text outlasts the screen. */
+let writing: { field: HTMLTextAreaElement; handle: string } | undefined;
+
+const isChanged = ({ value, defaultValue }: HTMLTextAreaElement): boolean =>
+  value.trim() !== '' && value !== defaultValue;
 
 /** The holders of the list, and of what opens above it. */
 const [LIST, NOTE, EDIT] = [2, 3, 4] as const;
@@ -47,27 +59,28 @@ const [LIST, NOTE, EDIT] = [2, 3, 4] as const;
 /** Where the list stands, or the add screen in its place. */
 let listLevel = 1;
 
-function showFirst(level?: number): void {
-  if (hasNotes()) show(listScreen(), LIST, level);
-  else openAddScreen(level);
+function drawFirst(level?: number): void {
+  if (hasNotes()) draw(listScreen(), LIST, level);
+  else drawWriting('', level);
 }
 
 /** The add screen; with a handle, the edit screen of that note. */
-function addNotes(handle?: string): void {
-  if (!handle) return openAddScreen();
-  Object.assign(state, { addnotesflag: false, editnotesflag: true, editid: handle });
-  show(editScreen(handle, messageOf(handle)), EDIT);
+function addNotes(handle = ''): void {
+  inASecond(() => drawWriting(handle));
 }
 
-function openAddScreen(level?: number): void {
-  Object.assign(state, { addnotesflag: true, editnotesflag: false, editid: '' });
-  show(addScreen(), hasNotes() ? NOTE : LIST, level);
+function drawWriting(handle: string, level?: number): void {
+  Object.assign(state, { addnotesflag: handle === '', editnotesflag: handle !== '', editid: handle });
+  if (handle) draw(editScreen(handle, messageOf(handle)), EDIT, level);
+  else draw(addScreen(), hasNotes() ? NOTE : LIST, level);
+  const field = byId<HTMLTextAreaElement>(handle ? 'notevalueedit' : 'notevalue');
+  writing = field ? { field, handle } : undefined;
 }
 
 function viewNotes(handle: string): void {
   Object.assign(state, { addnotesflag: false, editnotesflag: false, editid: '' });
   document.getElementById('contentHolder3')?.replaceChildren();
-  show(viewScreen(handle, messageOf(handle)), NOTE);
+  inASecond(() => draw(viewScreen(handle, messageOf(handle)), NOTE));
 }
 
 function saveNotes(): void {
@@ -110,7 +123,7 @@ function endWriting(field: HTMLTextAreaElement): void {
 
 function returnToList(): void {
   refreshBelow(LIST, listScreen());
-  showFirst(listLevel);
+  inASecond(() => drawFirst(listLevel));
 }
 
 /** Who goes back before the next screen has come finds the earlier one as the note is stored now. */
@@ -132,13 +145,10 @@ function shareNotes(handle: string): void {
 
 const messageOf = (handle: string): string => noteOf(handle)?.message ?? '';
 
-function show(screen: Markup, holder: ContainerNumber, level?: number): void {
-  inASecond(() => {
-    const at = level ?? nextLevel(holder);
-    if (holder === LIST) listLevel = at;
-    document.getElementById(`contentHolder${holder}`)?.classList.add('whitestbg');
-    appendHtml(screen, holder, at);
-  });
+function draw(screen: Markup, holder: ContainerNumber, level = nextLevel(holder)): void {
+  if (holder === LIST) listLevel = level;
+  document.getElementById(`contentHolder${holder}`)?.classList.add('whitestbg');
+  appendHtml(screen, holder, level);
 }
 
 expose({

@@ -1,8 +1,11 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
+import { noticed } from '../../../test/screens';
 import { all, byId } from '../../platform/elements';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { appendHtml } from '../../shell/appendHtml';
 import { getReminder } from './reminder';
 
 let phone: Phone;
@@ -107,6 +110,7 @@ test('A reminder that was added is not offered again when the new list is lost',
   await call('sendDataMessage');
   call('AddReminder');
   expect([sent('addReminderJson').length, control('txttitle').value]).toEqual([1, '']);
+  expect([phone.dialogs(), await noticed()]).toEqual([[], 'Done. It will show here later.']);
 });
 
 test.each(Object.keys(NEEDED))('No reminder is sent without %s', async (id) => {
@@ -159,6 +163,10 @@ test('A row and a switch return when the service keeps the reminder as it was', 
     [],
     expect.stringContaining('your reminder is deleted'),
   ]);
+  // With a word in place of an empty list the page opens, for the first reminder.
+  appendHtml(html`the home screen`, '', 1);
+  await getReminder(0);
+  expect([rows(), byId('addreminderbtn')]).toEqual([[], expect.anything()]);
 });
 
 test.each([

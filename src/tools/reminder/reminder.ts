@@ -6,6 +6,7 @@ import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { addPageType } from '../../shell/pageTypes';
 import { sendOnce } from '../../shell/sendOnce';
+import { tellSaved } from '../../ui';
 import './formTaps';
 import { readForm, showPane } from './reminderForm';
 import {
@@ -55,14 +56,20 @@ async function loadList(): Promise<void> {
 export async function getReminder(_index?: number): Promise<void> {
   const page = () =>
     html`<section id="main" class="ui-screen reminder-page" dir="ltr">${sections(reminders)}</section>`;
-  await loadScreen({ quiet: true, load: loadList, draw: () => appendHtml(page(), '', 1) });
+  await loadScreen({ load: loadList, draw: () => appendHtml(page(), '', 1) });
 }
 
 /** After a change the page is drawn anew where it stands: it doesn't come back over a page that was opened since. */
 async function refresh(): Promise<void> {
   const page = reminderPage();
   if (!page) return;
-  await loadScreen({ quiet: true, into: page, load: loadList, draw: () => redraw(page, reminders) });
+  await loadScreen({
+    quiet: true,
+    into: page,
+    load: loadList,
+    draw: () => redraw(page, reminders),
+    failed: tellSaved,
+  });
 }
 
 function showList(): void {
@@ -143,6 +150,7 @@ async function deleteRemiander(id: string): Promise<void> {
     lastDeletion = 0;
     return void rowOf(id)?.toggleAttribute('hidden', false);
   }
+  reminders = reminders.filter((other) => other.id !== id);
   alertPopUp('Alert!', 'your reminder is deleted');
   await refresh();
 }

@@ -27,9 +27,13 @@ export type Reminder = Record<(typeof MEMBERS)[number], string>;
 /** What a form says. */
 export type Draft = Omit<Reminder, 'id' | 'status'>;
 
-/** None for JSON that is no list. It fails for what is no JSON. */
-export const fetchReminders = async (): Promise<Reminder[] | undefined> =>
-  readList(JSON.parse(await ask('getAllReminderJson', [appField(), deviceField()])));
+/** Undefined for a word, with which the service may answer where there is none. It fails for a list that can't be read. */
+export async function fetchReminders(): Promise<Reminder[] | undefined> {
+  const reply = await ask('getAllReminderJson', [appField(), deviceField()]);
+  const list = jsonIn(reply);
+  if (list === undefined && /^\s*[[{<]/.test(reply)) throw new Error('The list of reminders can’t be read');
+  return readList(list);
+}
 
 export const addReminder = (draft: Draft) =>
   ask('addReminderJson', [appField(), deviceField(), ...fieldsOf(draft)]);

@@ -105,11 +105,31 @@ test.each([
   ]);
 });
 
-test('Without the location service its settings open', async () => {
-  phone.methods.isLocationEnabled = () => false;
-  await weather();
-  expect([phone.calls.at(-1)?.name, isBusy()]).toEqual(['openLocationSetting', false]);
-});
+test.each([
+  ['a refused position', () => position.mockImplementation((_, refuse) => refuse?.({} as never)), 1],
+  [
+    'the location service off',
+    () => {
+      phone.methods.isLocationEnabled = () => false;
+    },
+    0,
+  ],
+])(
+  'With %s any place can be searched for, and back from its weather leads to the tools',
+  async (_, refuse, alerts) => {
+    appendHtml(html`<p>Tools</p>`, '', 1);
+    refuse();
+    await weather();
+    expect([phone.dialogs().length, phone.calls.some(({ name }) => name === 'openLocationSetting')]).toEqual([
+      alerts,
+      alerts === 0,
+    ]);
+    await search('Lisb');
+    all('#weatherList .ui-row')[0]!.click();
+    await settled('the report', report, 500);
+    expect(session.get('pageLevel')).toBe('2');
+  },
+);
 
 test('Degrees become points of the compass', () => {
   const degrees = ['22.9', '23', '248', '249', '291', '292', '337', '361', '-5', 'calm'];

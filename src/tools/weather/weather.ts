@@ -36,9 +36,10 @@ let pending: { end(): void } | undefined;
 
 let reportLevel = 1;
 
-/** The weather where the device is. */
+/** The weather where the device is. Who doesn't tell his position can search for any place. */
 export async function weather(): Promise<void> {
   if (canOpen('map')) await request(placeHere, holdBusy());
+  else openSearchPage();
 }
 
 function getCurrentWeather(): Promise<void> {
@@ -52,10 +53,11 @@ function addItemAlert(placeId: string): Promise<void> {
 
 /** A failure with a message of its own. */
 class Refusal extends Error {}
+class NoPosition extends Refusal {}
 
 async function placeHere(): Promise<string> {
   const position = await devicePosition().catch(() => {
-    throw new Refusal(text.alert_unable_to_retrive_current_location_tools);
+    throw new NoPosition(text.alert_unable_to_retrive_current_location_tools);
   });
   if (!checkNetwork()) throw new Refusal(text.alert_internet_conn_not_avail_tools);
   return placeIdAt(position);
@@ -78,6 +80,7 @@ async function request(findPlace: () => Promise<string>, end?: () => void): Prom
   } catch (error) {
     if (pending !== mine) return;
     dropRequest();
+    if (error instanceof NoPosition && !isSearchShown()) openSearchPage();
     tell(error instanceof Refusal ? error.message : text.inner_html_msg_error_occured_tools);
   }
 }
@@ -102,13 +105,18 @@ function changeLink(): void {
   laterHere(() => {
     if (pending !== awaited) return;
     // From the search the user returns to where the report stood.
-    if (!activePage()?.querySelector('#weatherList')) reportLevel = nextLevel(2);
+    if (!isSearchShown()) reportLevel = nextLevel(2);
     appendHtml(report, 2, reportLevel);
   }, 2500);
 }
 
+const isSearchShown = (): boolean => Boolean(activePage()?.querySelector('#weatherList'));
+
 function openSearchPage(): void {
-  appendHtml(searchScreen(), 3, nextLevel(3));
+  const level = nextLevel(3);
+  // Without a report below it, the first one takes its place.
+  if (!activePage()?.querySelector('.weather-main')) reportLevel = level;
+  appendHtml(searchScreen(), 3, level);
 }
 
 function searchClick(): Promise<void> {

@@ -8,7 +8,7 @@ import { keptText, persistent } from '../../../platform/stores';
 import { alertPopUp } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
-import { avatar, backButton, button, moduleHeader } from '../../../ui';
+import { avatar, backButton, button, moduleHeader, showSaved } from '../../../ui';
 import { resetNewsHeader, showNews } from '../frame';
 import { askNews, paperFields, recordsIn } from '../service';
 import { paper } from '../state';
@@ -100,7 +100,7 @@ async function done_Post_Comment(newsId: string): Promise<void> {
       field.value = '';
       if (!isHere()) return;
       if (!paper.commAprroved) alertPopUp('Message', 'Comment will show after admin approval.');
-      await show_getComment(newsId);
+      await showSaved(() => show_getComment(newsId));
     },
   });
 }

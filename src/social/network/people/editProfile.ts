@@ -2,6 +2,7 @@ import { text } from '../../../catalogue/quorvel_language';
 import { upload } from '../../../platform/files';
 import { expose } from '../../../platform/operations';
 import { serviceAddress } from '../../../platform/service';
+import { showSaved } from '../../../ui';
 import { tell, tellRefused } from '../frame/alerts';
 import { loadCountries } from '../frame/country';
 import { drawSocial, openSocial, sendChange } from '../frame/screens';
@@ -72,7 +73,7 @@ function successFn_image_edit_page({ response }: { response: string }): Promise<
 async function tellResult(isSaved: boolean, open: () => Promise<void>): Promise<void> {
   if (!isSaved) return tellRefused();
   tell(text.alert_msg_for_successfully_updated_socialapp);
-  await open();
+  await showSaved(open, console.warn);
 }
 
 expose(operations);

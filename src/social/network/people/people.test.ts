@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { multipartFields } from '../../../../preview/service/handlers';
 import { until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
+import { isBusy } from '../../../../test/screens';
 import { all, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 
@@ -56,7 +57,7 @@ test('Suggestions leave the member out, and a follow draws the same page again',
   const phone = await openAsNora();
   await call('whotofollow');
   seen('.social-lead')[0]?.click();
-  await until('all followed', () => seen('.social-related').length === 4);
+  await until('all followed', () => seen('.social-related').length === 4 && !isBusy());
   expect(sent(phone, 'followallJson')).toEqual(['appId=7 userId=1001 friendIds=1002,502,503,504']);
   await call('pagechangewhotofollow', '2');
   await call('follow', '505');

@@ -54,8 +54,8 @@ export function MYProfile(): Promise<void> {
 
 const relationButtons = ({ userId, followed, subscribed }: User, isOwn: boolean): Markup =>
   html`<div id="userprofile_follow" class="actions" ${isOwn && html`hidden`}>
-${relationButton('follow', followed, tap('followuser', userId))}
-${relationButton('subscribe', subscribed, tap('subscribeuser', userId))}</div>`;
+${relationButton('follow', userId, followed, tap('followuser', userId))}
+${relationButton('subscribe', userId, subscribed, tap('subscribeuser', userId))}</div>`;
 
 function followuser(friendId: string): Promise<void> {
   return toggle('follow', friendId, () => userProfile(glopadprofileid));

@@ -4,7 +4,7 @@ import { capture, chooseFromLibrary } from '../../../platform/device/capture';
 import { nativeConfirm } from '../../../platform/dialogs';
 import { byId } from '../../../platform/elements';
 import { expose } from '../../../platform/operations';
-import { keptText, persistent } from '../../../platform/stores';
+import { persistent } from '../../../platform/stores';
 import { fail } from '../../../shell/alerts';
 import { hideStatusBarSoon, PICTURE_QUALITY, setPicture } from '../../../ui';
 import type { Captured } from '../../composer/table';
@@ -30,15 +30,10 @@ declare module '../../../platform/stores' {
   }
 }
 
-/** 1 from the member's first pick on: every later save of his sends that picture. */
-let flag4save_edit_page: 0 | 1 = 0;
+const PLACE = 'edit_page_Image';
 
-/** Empty without one. */
-export const pendingPicture = (): string => (flag4save_edit_page ? keptText('edit_page_imageURI') : '');
-
-export function forgetProfilePicture(): void {
-  flag4save_edit_page = 0;
-}
+/** The new picture that the shown form holds; empty without one. Who opens the form again has given it up. */
+export const pendingPicture = (): string => byId(PLACE)?.dataset.file ?? '';
 
 function image_upload_edit_page(): void {
   const { message, title, labels } = sourceQuestion();
@@ -53,8 +48,9 @@ function onConfirm_edit_page(buttonIndex: number): void {
 
 function win_image_lib_edit_page(imageURI: string): void {
   persistent.set('edit_page_imageURI', imageURI);
-  flag4save_edit_page = 1;
-  setPicture(byId('edit_page_Image'), profilePicture(imageURI));
+  const place = byId(PLACE);
+  place?.setAttribute('data-file', imageURI);
+  setPicture(place, profilePicture(imageURI));
 }
 
 function Image_capture_edit_page(): void {

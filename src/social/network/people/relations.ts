@@ -1,6 +1,7 @@
 import { text } from '../../../catalogue/quorvel_language';
-import type { Markup } from '../../../platform/markup';
-import { button } from '../../../ui';
+import { all } from '../../../platform/elements';
+import { html, type Markup } from '../../../platform/markup';
+import { button, showSaved } from '../../../ui';
 import { tellRefused } from '../frame/alerts';
 import { sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
@@ -15,7 +16,10 @@ const RELATIONS = {
 } as const;
 type Relation = keyof typeof RELATIONS;
 
-/** The service flips the relation and names what it did, in quotation marks. */
+/**
+ * The service flips the relation and names what it did, in quotation marks. The button says so at once: should the screen
+ * not load anew, another tap would take back what the member has just done.
+ */
 export async function toggle(
   relation: Relation,
   friendId: string,
@@ -24,13 +28,34 @@ export async function toggle(
   await sendChange(
     `${relation} ${friendId}`,
     () => askSocial(RELATIONS[relation].method, [...member(), ['friendId', friendId]]),
-    (reply) => ([`"${relation}"`, `"un${relation}"`].includes(reply) ? redraw() : tellRefused()),
+    (reply) => {
+      if (![`"${relation}"`, `"un${relation}"`].includes(reply)) return tellRefused();
+      markRelation(relation, friendId, reply === `"${relation}"`);
+      return showSaved(redraw, console.warn);
+    },
   );
 }
 
 /** `flag` is the service's: "1" while the relation holds. */
-export function relationButton(relation: Relation, flag: string, action: Markup): Markup {
+export function relationButton(relation: Relation, friendId: string, flag: string, action: Markup): Markup {
   const holds = flag === '1';
-  const label = text[RELATIONS[relation][holds ? 'on' : 'off']];
-  return button({ label, tap: action, compact: true, plain: true, classes: holds ? 'social-related' : '' });
+  return button({
+    label: labelOf(relation, holds),
+    tap: action,
+    compact: true,
+    plain: true,
+    classes: holds ? RELATED : '',
+    attributes: html`data-relation="${relation} ${friendId}"`,
+  });
+}
+
+const RELATED = 'social-related';
+const labelOf = (relation: Relation, holds: boolean) => text[RELATIONS[relation][holds ? 'on' : 'off']];
+
+/** On every screen that shows the relation. */
+export function markRelation(relation: Relation, friendId: string, holds: boolean): void {
+  for (const shown of all(`[data-relation="${CSS.escape(`${relation} ${friendId}`)}"]`)) {
+    shown.textContent = labelOf(relation, holds);
+    shown.classList.toggle(RELATED, holds);
+  }
 }

@@ -4,12 +4,12 @@ import { drawer } from '../../../platform/drawer';
 import { tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { keptText } from '../../../platform/stores';
-import { button } from '../../../ui';
+import { button, showSaved } from '../../../ui';
 import { pager } from '../frame/pager';
 import { drawSocial, openSocial, sendChange } from '../frame/screens';
 import { askJson, askSocial, member, pageIn } from '../frame/service';
 import { memberRow, personBy } from './personRow';
-import { relationButton, toggle } from './relations';
+import { markRelation, relationButton, toggle } from './relations';
 
 const operations = { whotofollow, pagechangewhotofollow, follow, followAll };
 type Own = typeof operations;
@@ -44,7 +44,9 @@ const showSuggestions = (page: number, search: string): Promise<void> =>
           classes: 'social-lead',
           tap: everyone,
         }),
-        others.map((one) => memberRow(one, relationButton('follow', one.followed, tap('follow', one.id)))),
+        others.map((one) =>
+          memberRow(one, relationButton('follow', one.id, one.followed, tap('follow', one.id))),
+        ),
         pager(pages, page, (to) => tap('pagechangewhotofollow', to)),
       ]);
       globalpageid = page;
@@ -63,7 +65,10 @@ async function followAll(userIds: string): Promise<void> {
   await sendChange(
     'follow all',
     () => askSocial('followallJson', [...member(), ['friendIds', userIds]]),
-    redraw,
+    () => {
+      for (const id of userIds.split(',')) markRelation('follow', id, true);
+      return showSaved(redraw, console.warn);
+    },
   );
 }
 

@@ -3,7 +3,7 @@ import { byId, fieldValue } from '../../../platform/elements';
 import { html, on, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { alertPopUp } from '../../../shell/alerts';
-import { button, heading } from '../../../ui';
+import { button, heading, showSaved } from '../../../ui';
 import { tell } from '../frame/alerts';
 import { drawSocial, sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
@@ -49,7 +49,7 @@ async function Savecommentpostpage(postId: string): Promise<void> {
     // Should the post not load, "Save" must not send the comment again.
     const field = byId<HTMLTextAreaElement>(FIELD);
     if (field) field.value = '';
-    return showPost(postId, { afterForm: true });
+    return showSaved(() => showPost(postId, { afterForm: true }));
   });
 }
 

@@ -1,10 +1,11 @@
 /** One post with its comments and likes. */
 
 import { text } from '../../../catalogue/quorvel_language';
+import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { sendOnce } from '../../../shell/sendOnce';
-import { actions, avatar, button, card, picture, row } from '../../../ui';
+import { actions, avatar, button, card, picture, row, showSaved } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
 import {
@@ -18,6 +19,7 @@ import {
 import { askJson, askSocial, mediaAddress, member, textsIn } from '../frame/service';
 import { tabControl } from '../frame/tabControl';
 import { latestsocial, loadStream } from '../stream/homeStream';
+import { turnLike } from '../stream/postCard';
 import { type Comment, remarksIn } from './postRecord';
 
 const operations = { postpage, likeunlikepostpage, likeunlikepostpagewallpage, postpagepage };
@@ -83,14 +85,8 @@ const remark = ({ message, addedon, username }: Comment): Markup =>
   });
 
 function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {
-  const isLiked = like !== '0';
   return actions(
-    button({
-      label: isLiked ? text.unlike_socialapp : text.like_socialapp,
-      icon: 'icon-thumbs-up',
-      plain: !isLiked,
-      tap: tap('likeunlikepostpage', id),
-    }),
+    likeButton(id, like !== '0'),
     button({
       label: text.comment_socialapp,
       icon: 'icon-comment',
@@ -100,14 +96,29 @@ function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {
   );
 }
 
-/** The service likes what the member hasn't liked, and the other way round. */
+const likeButton = (postId: string, isLiked: boolean): Markup =>
+  button({
+    label: isLiked ? text.unlike_socialapp : text.like_socialapp,
+    icon: 'icon-thumbs-up',
+    plain: !isLiked,
+    tap: tap('likeunlikepostpage', postId),
+    attributes: html`data-like="${postId}" aria-pressed="${String(isLiked)}"`,
+  });
+
+/** The service likes what the member hasn't liked, and the other way round. Its reply tells nothing. */
 const toggleLike = (postId: string) => askSocial('likeUnlikeJson', [['postId', postId], ...member()]);
 
+/** The button turns at once: should the post not load anew, another tap would take back what the member has just done. */
 async function likeunlikepostpage(postId: string): Promise<void> {
   await sendChange(
     `like ${postId}`,
     () => toggleLike(postId),
-    () => postpage(postId),
+    () => {
+      for (const shown of all(`[data-like="${CSS.escape(postId)}"]`)) {
+        shown.outerHTML = likeButton(postId, shown.ariaPressed !== 'true').toString();
+      }
+      return showSaved(() => postpage(postId), console.warn);
+    },
   );
 }
 
@@ -118,7 +129,11 @@ async function likeunlikepostpagewallpage(postId: string): Promise<void> {
     quiet: true,
     async send() {
       await toggleLike(postId);
-      if (isUndisturbed()) await postpagepage(postId);
+      if (isUndisturbed())
+        await showSaved(
+          () => postpagepage(postId),
+          () => turnLike(postId),
+        );
     },
     failed: tellLost,
   });

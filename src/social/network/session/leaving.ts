@@ -15,11 +15,10 @@ import { onBackKeyDown, wayFromFirstLevel } from '../../../shell/navigation/back
 import { closeSideMenu } from '../../../shell/navigation/sideMenus';
 import { showTabBar } from '../../../shell/navigation/tabBar';
 import { showAppEntries } from '../../../shell/start/getStarted';
+import { isOfFacebook } from '../../../shell/start/userCheck';
 import { keepDrawer } from '../frame/menus';
 import { HOLDERS } from '../frame/screens';
-import { forgetProfilePicture } from '../people/profilePicture';
 import { forgetStream } from '../stream/homeStream';
-import { isFacebookUser } from './signIn';
 
 const operations = { goHomeFromSocial, createSocialAppNewPasswordPage, socialLogout, logOutSocial };
 type Own = typeof operations;
@@ -69,7 +68,7 @@ function logOutSocial(button: number): void {
   keepMember('');
   toaster.logout();
   // A user of Facebook has no `socialemail`, and the entry would sign him in again at once.
-  const isUserOfApp = persistent.get('socialemail') !== null || isFacebookUser();
+  const isUserOfApp = persistent.get('socialemail') !== null || isOfFacebook();
   setTimeout(() => (isUserOfApp ? call('logoutFromApp') : call('getsocialapp', '')), 100);
 }
 
@@ -77,7 +76,6 @@ function logOutSocial(button: number): void {
 function forgetMember(): void {
   for (const holder of HOLDERS) document.getElementById(`contentHolder${holder}`)?.replaceChildren();
   forgetStream();
-  forgetProfilePicture();
 }
 
 expose({ ...operations, forgetMember });

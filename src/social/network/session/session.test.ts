@@ -12,18 +12,24 @@ import { persistent } from '../../../platform/stores';
 import { getsocialapp } from '../../socialapp';
 
 const NORA = 'nora@quorvel.example';
+/** Facebook may write the address otherwise than the service, or tell none. */
 const facebook = {
   fooduserid: 'kim@fb.example',
-  fbUserEmailId: 'kim@fb.example',
+  fbUserEmailId: 'Kim@FB.example',
   fbUserLogin: 'FB',
   fbUserName: 'Kim',
+  fromfacebookloginstatus: 'true',
 };
 
 test.each([
   ['nothing stored', {}, []],
   ['the "null" of a logout', { socialemail: 'null' }, []],
   ['the credentials of an earlier user', { socialemail: NORA, fooduserid: 'other@x.example' }, []],
-  ['the marks of an earlier user of Facebook', { ...facebook, fooduserid: NORA }, []],
+  [
+    'the marks of an earlier user of Facebook',
+    { ...facebook, fooduserid: NORA, fromfacebookloginstatus: 'false' },
+    [],
+  ],
   [
     "the user's credentials",
     { socialemail: NORA, fooduserid: NORA },

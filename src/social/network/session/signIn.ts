@@ -6,7 +6,7 @@ import { secrets } from '../../../platform/protectedStore';
 import { appIdField, type ServiceField } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 import { askSignIn } from '../../../shell/navigation/loginGate';
-import { currentUser } from '../../../shell/start/userCheck';
+import { currentUser, isOfFacebook } from '../../../shell/start/userCheck';
 import { tell, tellRefused, warn } from '../frame/alerts';
 import { openSocial } from '../frame/screens';
 import { askJson, textsIn } from '../frame/service';
@@ -19,14 +19,11 @@ declare module '../../../platform/operations' {
 }
 
 export async function getsociallogin(): Promise<void> {
-  if (isFacebookUser()) return callAccessSocial(keptText('fbUserName'), currentUser());
+  if (isOfFacebook()) return callAccessSocial(keptText('fbUserName'), currentUser());
   if (hasOwnCredentials()) return loginsocial();
   askSignIn();
   call('headerLoginFood');
 }
-
-export const isFacebookUser = (): boolean =>
-  keptText('fbUserLogin') === 'FB' && currentUser() !== '' && currentUser() === keptText('fbUserEmailId');
 
 /** The stored ones may be those of whoever had the phone before the present user. */
 function hasOwnCredentials(): boolean {
@@ -82,8 +79,7 @@ const signIn = (fields: ServiceField[], refusal: (message: string) => false | ((
       if (refuse) return refuse();
       if (id === '') return tellRefused();
       keepMember(id, name);
-      // Not awaited: the stream loads without the overlay.
-      call('indexsocial');
+      return call('indexsocial');
     },
   });
 

@@ -1,15 +1,18 @@
-/** The first screen: the composer and the latest posts. No overlay covers its requests. */
+/** The first screen: the composer and the latest posts. */
 
 import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
-import { html, type Markup, tap } from '../../../platform/markup';
+import { stayingLatest } from '../../../platform/latest';
+import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { activePage } from '../../../platform/pages';
+import { loadScreen } from '../../../shell/loadScreen';
 import { button, iconButton } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
+import { type PostPage, PostPages } from '../../postPages';
 import { drawSocial, openSocial, STREAM_HOLDER, shownSubject, stayingUndisturbed } from '../frame/screens';
 import { searchField } from '../frame/searchSection';
-import { askJson, member, type Page, pageIn } from '../frame/service';
+import { askJson, member, pageIn } from '../frame/service';
 import { postOf, remarksIn } from '../posts/postRecord';
 import { composer } from './composerTable';
 import { postCard } from './postCard';
@@ -26,92 +29,83 @@ interface Card {
   markup: Markup;
 }
 
-/** Every first page begins a new list; replies to an earlier one are dropped. */
-const newList = () => ({
-  /** The cards as they were built, by the number of their page. */
-  profile: new Map<number, Card[]>(),
-  underWay: new Set<number>(),
-  pages: 1,
-  mayDraw: stayingUndisturbed(),
-});
-let list = newList();
+const SUBJECT = 'home stream';
 
+/** The pages of the stream that was drawn last. */
+let list: PostPages<Card> | undefined;
+
+/** Also drops the reply to a load that is under way. */
 export function forgetStream(): void {
-  list = newList();
+  list = undefined;
+  stayingLatest(SUBJECT);
 }
 
 export const latestsocial = (): Promise<void> => loadStream();
 
+/** The overlay covers the load that a tap has asked for, and not the one that follows a like. */
 export async function loadStream(open = openSocial): Promise<void> {
-  forgetStream();
-  const asking = list;
+  const isLatest = stayingLatest(SUBJECT);
   const opened = open({
-    quiet: true,
+    quiet: open !== openSocial,
     load: () => loadPage(1),
-    draw: (page) => takePage(asking, 1, page),
+    draw: (first) => isLatest() && isUndisturbed() && composer.keepingDraft(() => drawStream(first)),
   });
-  asking.mayDraw = stayingUndisturbed();
+  const isUndisturbed = stayingUndisturbed();
   await opened;
 }
 
-/** "Show more" may be tapped again before its reply, and after a failure. */
+/** "Show more". The posts take the button's place, and what stands above them stays as it is. */
 async function pagechangelatest(): Promise<void> {
-  const asking = list;
-  const pageno = lowestPage((page) => !list.profile.has(page) && !list.underWay.has(page));
-  asking.mayDraw = stayingUndisturbed();
-  if (!pageno) return;
-  await loadPage(pageno).then((page) => takePage(asking, pageno, page), tellLost);
-}
-
-async function loadPage(pageno: number): Promise<Page<Card>> {
-  const { underWay } = list;
-  underWay.add(pageno);
-  const fields = [...member(), ['filter', ''], ['page', pageno]] as const;
-  const reply = await askJson('getLatestPostsJson', fields).finally(() => underWay.delete(pageno));
-  return pageIn(reply, (record) => {
-    const post = postOf('stream')(record);
-    return { id: post.id, markup: postCard(post, remarksIn(record, 'comments'), pageno === 1) };
+  const stream = list;
+  const place = document.querySelector('.social-more');
+  if (!stream || !place) return;
+  await loadScreen({
+    into: place,
+    load: () => stream.next(),
+    failed: tellLost,
+    draw(cards) {
+      place.outerHTML = html`${cards.map(({ markup }) => markup)}${showMore(stream.hasMore)}`.toString();
+    },
   });
 }
 
-function takePage(asking: typeof list, pageno: number, { entries, pages }: Page<Card>): void {
-  if (asking !== list || !list.mayDraw()) return;
-  list.profile.set(pageno, entries);
-  list.pages = pages;
-  composer.keepingDraft(drawStream);
-  list.mayDraw = stayingUndisturbed();
+async function loadPage(page: number): Promise<PostPage<Card>> {
+  const fields = [...member(), ['filter', ''], ['page', page]] as const;
+  const { entries, pages } = pageIn(await askJson('getLatestPostsJson', fields), (record) => {
+    const post = postOf('stream')(record);
+    return { id: post.id, markup: postCard(post, remarksIn(record, 'comments'), page === 1) };
+  });
+  return { posts: entries, pages };
 }
 
-function lowestPage(isWanted: (page: number) => boolean): number | undefined {
-  for (let page = 1; page <= list.pages; page++) if (isWanted(page)) return page;
-}
-
-const SUBJECT = 'home stream';
-
-function drawStream(): void {
-  const pages = [...list.profile].sort(([one], [other]) => one - other);
-  const hasMore = lowestPage((page) => !list.profile.has(page)) !== undefined;
+function drawStream(first: PostPage<Card>): void {
+  list = new PostPages(first, loadPage);
   drawSocial({ menu: { holder: STREAM_HOLDER, level: 1 }, subject: SUBJECT }, [
     html`<div class="ui-line social-search">${iconButton({ icon: 'icon-user', label: text.myprofile_ui, tap: tap('MYProfile') })}
 ${searchField('searchsocialtext1', 'Search')}</div>`,
-    composer.markup(pages.length === 1 ? { videoPlaceholder: 'Say something about this video...' } : {}),
-    pages.map(([, cards]) => cards.map((card) => card.markup)),
-    hasMore &&
-      button({ label: text.latestsocial_show_more_socialapp, plain: true, tap: tap('pagechangelatest') }),
+    composer.markup({ videoPlaceholder: 'Say something about this video...' }),
+    first.posts.map(({ markup }) => markup),
+    showMore(list.hasMore),
   ]);
 }
+
+const showMore = (hasMore: boolean): Content =>
+  hasMore &&
+  button({
+    label: text.latestsocial_show_more_socialapp,
+    plain: true,
+    tap: tap('pagechangelatest'),
+    classes: 'social-more',
+  });
 
 /** A stream that is drawn again stays where it was, which "Home" doesn't want. */
 export function scrollToTop(): void {
   if (shownSubject() === SUBJECT) activePage()?.scrollTo(0, 0);
 }
 
-/** Takes a deleted post off the screen and out of the kept cards. */
+/** Takes a deleted post off the screen. */
 export function dropCard(id: string): void {
-  for (const [page, cards] of list.profile) {
-    const others = cards.filter((card) => card.id !== id);
-    list.profile.set(page, others);
-  }
+  list?.drop(id);
   for (const card of all('.social-post')) if (card.id === id) card.remove();
 }
 

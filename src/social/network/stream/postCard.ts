@@ -1,6 +1,7 @@
 import { text } from '../../../catalogue/quorvel_language';
+import { all } from '../../../platform/elements';
 import { html, type Markup, tap } from '../../../platform/markup';
-import { avatar, button, card, icon, iconButton, picture, row } from '../../../ui';
+import { avatar, button, card, foldedText, icon, iconButton, picture, row } from '../../../ui';
 import { mediaAddress } from '../frame/service';
 import { isOwnName } from '../people/memberName';
 import type { Comment, Post } from '../posts/postRecord';
@@ -11,7 +12,7 @@ export const postCard = (post: Post, comments: Comment[], onFirstPage: boolean):
   card(
     [
       headLine(post),
-      html`<p class="social-message" dir="auto">${post.message}</p>`,
+      foldedText(post.message, { classes: 'social-message' }),
       media(post),
       actionRow(post, onFirstPage),
       comments.slice(0, SHOWN_COMMENTS).map(commentLine),
@@ -26,7 +27,7 @@ function headLine({ id, username, avatar: path, post_type }: Post): Markup {
   const control = `staticTextdelete$$$${id}`;
   return row({
     lead: avatar(mediaAddress(path), { name: username }),
-    title: username,
+    title: html`<span class="ui-clamp">${username}</span>`,
     detail: `posted a new ${kind}`,
     end:
       isOwnName(username) &&
@@ -50,17 +51,33 @@ function media({ post_type, image, video }: Post): Markup | false {
 }
 
 function actionRow({ id, post_type, counts }: Post, onFirstPage: boolean): Markup {
-  const likes = `${counts?.likes} ${onFirstPage && post_type === 'video' && counts?.likes !== '0' ? 'UnLike' : 'Like'}`;
-  const comments = `${counts?.comments} Comment`;
-  const control = (name: string, label: string, action: Markup) =>
-    iconButton({ icon: name, label, text: html`<bdi>${label}</bdi>`, tap: action });
-  return html`<div class="social-actions">${control('icon-thumbs-up', likes, tap('likeunlikepostpagewallpage', id))}
-${control('icon-comment', comments, tap('postpage', id))}${reportControl('post', id)}</div>`;
+  const isLiked = onFirstPage && post_type === 'video' && counts?.likes !== '0';
+  return html`<div class="social-actions">${likeControl(id, `${counts?.likes}`, isLiked)}
+${countControl('icon-comment', `${counts?.comments} Comment`, tap('postpage', id))}${reportControl('post', id)}</div>`;
+}
+
+const likeControl = (id: string, likes: string, isLiked: boolean): Markup =>
+  countControl(
+    'icon-thumbs-up',
+    `${likes} ${isLiked ? 'UnLike' : 'Like'}`,
+    tap('likeunlikepostpagewallpage', id),
+  );
+
+const countControl = (name: string, label: string, action: Markup): Markup =>
+  iconButton({ icon: name, label, text: html`<bdi>${label}</bdi>`, tap: action });
+
+/** For a like that was saved while the stream can't be loaded anew: the card says the opposite of what it has said. */
+export function turnLike(id: string): void {
+  for (const control of all(`.social-post[id="${CSS.escape(id)}"] .social-actions > :first-child`)) {
+    const [likes, word] = (control.textContent ?? '').trim().split(' ');
+    const isLiked = word !== 'UnLike';
+    control.outerHTML = likeControl(id, String(Number(likes) + (isLiked ? 1 : -1)), isLiked).toString();
+  }
 }
 
 const commentLine = ({ id, username, avatar: path, message }: Comment): Markup =>
   html`<div class="social-comment">${avatar(mediaAddress(path), { name: username, size: 'small' })}
-<div class="ui-grow"><p dir="auto"><b>${username}</b> ${message}</p>${reportControl('comment', id)}</div></div>`;
+<div class="ui-grow">${foldedText(message, { head: html`<b>${username}</b> ` })}${reportControl('comment', id)}</div></div>`;
 
 /** A post and a comment can have the same number, and so their controls the same id: the class tells them apart. */
 function reportControl(of: 'post' | 'comment', id: string): Markup {

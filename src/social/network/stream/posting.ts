@@ -5,7 +5,7 @@ import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
 import { sendOnce } from '../../../shell/sendOnce';
-import { actions, button, card } from '../../../ui';
+import { actions, button, card, showSaved, toast } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import type { Draft } from '../../composer/composer';
 import { captionBox, panel, preview } from '../../composer/composerMarkup';
@@ -57,7 +57,7 @@ async function upload(): Promise<void> {
       if (draft.kind !== 'text')
         return successFn_social({ response: await composer.upload(draft) }, isHere(), draft);
       await askSocial('savePostJson', [...member(), ['message', draft.caption, 'cdata']]);
-      showPosted(isHere(), draft);
+      showPosted(isHere(), draft, () => toast(text.alert_msg_successfully_uploaded_socialapp));
     },
     failed: tellLost,
   });
@@ -66,12 +66,13 @@ async function upload(): Promise<void> {
 function successFn_social({ response }: { response: string }, isHere = true, draft?: Draft): void {
   if (response !== 'success') return warn(text.alert_msg_some_error_occured_socialapp);
   if (isHere) tell(text.alert_msg_successfully_uploaded_socialapp);
-  showPosted(isHere, draft);
+  showPosted(isHere, draft, console.warn);
 }
 
-function showPosted(isHere: boolean, draft?: Draft): void {
+/** `lost` tells of the success when the stream doesn't come. */
+function showPosted(isHere: boolean, draft: Draft | undefined, lost: (error: unknown) => unknown): void {
   composer.clear(draft);
-  if (isHere) call('indexsocial');
+  if (isHere) showSaved(() => call('indexsocial'), lost);
 }
 
 /** The upload screen: one caption for every kind of post. */

@@ -4,7 +4,7 @@ import { repliesIn } from '../../../../test/leftovers';
 import { type Phone, until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
-import { byId, fieldValue } from '../../../platform/elements';
+import { all, byId, fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
 
@@ -29,22 +29,20 @@ test('Cards show what members wrote as text, with five comments at most', async 
   expect(phone.calls.at(-1)?.args).toEqual([`http://${persistent.get('reseller')}/v/1.mp4`]);
 });
 
-test('"Show more" keeps the pages in order, and asks again for one that failed', async () => {
+test('"Show more" adds to the cards that are there, once each, and asks again for a page that failed', async () => {
   const phone = await openAsNora();
   answer(phone, STREAM, page(3, { id: 1 }));
   await call('latestsocial');
-  answer(phone, STREAM, page(3, { id: 3 }));
-  // The request for the second page hangs, and fails once the third is drawn.
-  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementationOnce(() => {});
-  const second = call('pagechangelatest');
+  const [first] = seen('.social-post');
+  phone.plan({ method: STREAM, status: 500 });
   await call('pagechangelatest');
-  (send.mock.contexts[0] as XMLHttpRequest).dispatchEvent(new ProgressEvent('error'));
-  await second;
-  expect([cards(), hasMore()]).toEqual([['1', '3'], true]);
+  expect([cards(), hasMore(), all('.ui-toast').length]).toEqual([['1'], true, 1]);
   answer(phone, STREAM, page(3, { id: 2 }));
   await call('pagechangelatest');
-  expect([cards(), hasMore()]).toEqual([['1', '2', '3'], false]);
   expect(sent(phone, STREAM).at(-1)).toBe('appId=7 userId=1001 filter= page=2');
+  answer(phone, STREAM, page(3, { id: 3 }));
+  await call('pagechangelatest');
+  expect([cards(), hasMore(), seen('.social-post')[0] === first]).toEqual([['1', '2', '3'], false, true]);
 });
 
 test.each(['latestsocial', 'pagechangelatest'] as const)(
@@ -69,9 +67,10 @@ test('A deleted post stays away; a report marks the tapped control, though a com
     await call('deletepost_social', 'staticTextdelete$$$7');
     expect(cards()).toEqual(left);
   }
-  answer(phone, STREAM, page(2, { id: 8 }));
+  // The rest has moved up.
+  answer(phone, STREAM, page(1, { id: 8 }));
   await call('pagechangelatest');
-  expect(cards()).toEqual(['8']);
+  expect([cards(), hasMore()]).toEqual([['8'], false]);
 });
 
 test('A delete or a report that is lost leaves the card as it was', async () => {
