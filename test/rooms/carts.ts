@@ -31,8 +31,12 @@ export const summary = (): string[] =>
     Array.from(row.children, (part) => part.textContent).join('='),
   );
 
+/** No overlay lies over the screen, and no amounts are on their way. */
 export const settled = (): Promise<void> =>
-  until('the overlay to go', () => document.querySelector<HTMLElement>('.quorvel-loader')?.hidden);
+  until('the screen to settle', () => {
+    const isBusy = !document.querySelector<HTMLElement>('.quorvel-loader')?.hidden;
+    return !isBusy && shown('[aria-busy="true"]').length === 0;
+  });
 
 export function type(values: Record<string, string>): void {
   for (const [id, value] of Object.entries(values)) (shown(`#${id}`)[0] as HTMLInputElement).value = value;

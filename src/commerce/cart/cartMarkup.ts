@@ -76,7 +76,8 @@ export interface CartLine {
   onDelete: Markup;
 }
 
-export function cartLine({ n, image, quantity }: CartSlot, line: CartLine): Markup {
+/** Its quantity is written by `showQuantity`. */
+export function cartLine({ n, image }: CartSlot, line: CartLine): Markup {
   const step = (sign: string) =>
     html`<button type="button" class="ui-icon-btn" ${line.onStep}>${icon(sign === '+' ? 'icon-plus' : 'icon-minus')}${sign}</button>`;
   return card(
@@ -85,7 +86,7 @@ export function cartLine({ n, image, quantity }: CartSlot, line: CartLine): Mark
 <bdi dir="ltr" class="ui-price">${line.price}</bdi></div>
 ${iconButton({ id: `deleteButton${n}`, classes: 'cart-delete', icon: 'icon-trash', label: text.delete_ereader, tap: line.onDelete })}
 <div class="ui-stepper">${step('-')}
-<label>${line.quantityLabel}<input id="qty${n}" type="number" value="${quantity}" style="min-width:${String(quantity).length + 1}ch" readonly ${line.onTyped}></label>
+<label>${line.quantityLabel}<input id="qty${n}" type="number" readonly ${line.onTyped}></label>
 ${step('+')}</div>`,
     { classes: 'cart-line' },
   );

@@ -2,8 +2,10 @@ import { all } from '../../platform/elements';
 import { type Content, html } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
+import { fill } from '../catalogue/loading';
 import { wholeIn } from '../money';
 import { commerce } from '../state';
+import { type CartLine, cartLine } from './cartMarkup';
 import { type Cart, type CartSlot, cartLines, setQuantity, slotAt, stockLeft, withinStock } from './slots';
 
 /** The elements on the shown page. Both carts and both checkouts use the same ids, and those that were left stay. */
@@ -37,6 +39,22 @@ export function linesToDraw(cart: Cart): CartSlot[] {
   return lines;
 }
 
+/** Where only quantities have changed, the lines stay, and with them the button that is being tapped. */
+export function drawCartLines(lines: readonly CartSlot[], lineOf: (slot: CartSlot) => CartLine): void {
+  for (const place of shownParts('#user_tab1'))
+    fill(
+      place,
+      lines.map((slot) => cartLine(slot, lineOf(slot))),
+    );
+  for (const { n, quantity } of lines) showQuantity(n, quantity);
+}
+
+function showQuantity(n: number, quantity: number): void {
+  fillField(`qty${n}`, quantity);
+  const field = shownField(`qty${n}`);
+  if (field) field.style.minWidth = `${String(quantity).length + 1}ch`;
+}
+
 /** The "-" or "+" of line n: never below 1, never above the stock. */
 export function stepLine(cart: Cart, button: HTMLElement, n: number): void {
   const shown = wholeIn(shownField(`qty${n}`)?.value) || 0;
@@ -44,7 +62,7 @@ export function stepLine(cart: Cart, button: HTMLElement, n: number): void {
   const left = stockLeft(slotAt(cart, n), cartLines(cart));
   const quantity = button.textContent?.trim() === '+' ? withinStock(shown + 1, left) : lowered;
   setQuantity(cart, n, quantity);
-  fillField(`qty${n}`, quantity);
+  showQuantity(n, quantity);
 }
 
 /** Sets a typed quantity below 1 back to 1, and tells why. True when it did. */

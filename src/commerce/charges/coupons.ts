@@ -4,7 +4,8 @@ import { loadScreen } from '../../shell/loadScreen';
 import { numberIn } from '../money';
 import { ask, type CommerceService, documentAt } from '../service';
 
-const REFUSALS = ['No Discount', 'Coupon Expire', 'Not a valid coupon'];
+export const NOT_VALID = 'Not a valid coupon';
+const REFUSALS = ['No Discount', 'Coupon Expire', NOT_VALID];
 
 export interface CouponCheck {
   service: CommerceService;
@@ -23,18 +24,17 @@ export function checkCoupon({ service, method, code, refused, accepted }: Coupon
   });
 }
 
-/** Reads an accepted coupon. Only one with a number as its value is applied. */
+/** Reads an accepted coupon. One that would take nothing off is refused all the same. */
 export function readCoupon(
   address: string,
   apply: (kind: string, value: string) => unknown,
+  refused: () => unknown,
 ): Promise<boolean> {
   return loadScreen({
-    async load() {
-      const coupon = await documentAt(address);
-      const value = textIn(coupon, 'couponDiscount');
-      if (Number.isNaN(numberIn(value))) throw new Error('The coupon has no value');
-      return { kind: textIn(coupon, 'discountType'), value };
+    load: () => documentAt(address),
+    draw(coupon) {
+      const [kind, value] = [textIn(coupon, 'discountType'), textIn(coupon, 'couponDiscount')];
+      return kind.trim() && numberIn(value) > 0 ? apply(kind, value) : refused();
     },
-    draw: ({ kind, value }) => apply(kind, value),
   });
 }

@@ -1,7 +1,11 @@
+import { call } from '../../platform/operations';
+import { PAGE_SHOWN } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
-import { stayingHere } from '../../platform/visits';
+import { laterHere, stayingHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
-import { type Cart, cartLines, restoreCurrency } from '../cart/slots';
+import { loadScreen } from '../../shell/loadScreen';
+import { shownParts } from '../cart/shownCart';
+import { type Cart, cartLines, FOOD_CART, restoreCurrency } from '../cart/slots';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -12,21 +16,47 @@ declare module '../../platform/stores' {
 
 /** One drawing of a cart: its lines, the requests for its charges, its totals. */
 interface Drawing {
+  cart: Cart;
+  charges: Promise<void>[];
   hasFailed: boolean;
+  /** What ends in the totals, once it has begun. */
+  work?: Promise<unknown>;
   /** The lines that were totalled, once they are. */
   lines?: string;
 }
 
 let latest: Drawing | undefined;
 
+/** The amounts on a screen whose totals are still to come, with their cart. */
+const awaited = new WeakMap<Element, Cart>();
+
 /** Starts a drawing. Replies for earlier ones, of either cart, are dropped from now on. */
 export function beginDrawing(cart: Cart): void {
-  latest = { hasFailed: false };
+  latest = { cart, charges: [], hasFailed: false };
+  markAmounts(cart);
   restoreCurrency(cart);
   // Should this cart's list fail to come, the other's must not stand in for it.
   if ((persistent.get('miscTaxCart') ?? cart.count) !== cart.count) persistent.remove('noOfTax');
   persistent.set('miscTaxCart', cart.count);
 }
+
+function markAmounts(cart?: Cart): void {
+  for (const amounts of shownParts('.cart-details')) {
+    amounts.setAttribute('aria-busy', String(cart !== undefined));
+    if (cart) awaited.set(amounts, cart);
+    else awaited.delete(amounts);
+  }
+}
+
+/** Who leaves a cart before its totals have come, and returns to it, finds them on their way again. */
+document.addEventListener(PAGE_SHOWN, () => {
+  const carts = shownParts('.cart-details').map((amounts) => awaited.get(amounts));
+  if (carts[0]) void drawAgain(carts[0]);
+});
+
+/** Draws the lines that are stored, and asks for their charges. */
+const drawAgain = (cart: Cart): Promise<unknown> | undefined =>
+  cart === FOOD_CART ? call('bindCartView') : call('ecommMiscTax');
 
 /** Call it before a wait; the answer tells whether the same drawing is still on the screen. */
 export function stayingDrawn(): () => boolean {
@@ -35,35 +65,71 @@ export function stayingDrawn(): () => boolean {
 }
 
 /** Asks for a charge and stores it, unless its drawing is over by then. A failure leaves the drawing incomplete. */
-export async function askCharge<Reply>(
-  ask: () => Promise<Reply>,
-  store: (reply: Reply) => void,
-): Promise<void> {
+export function askCharge<Reply>(ask: () => Promise<Reply>, store: (reply: Reply) => void): Promise<void> {
   const [drawing, isDrawn] = [latest, stayingDrawn()];
-  try {
-    const reply = await ask();
-    if (isDrawn()) store(reply);
-  } catch {
-    if (drawing) drawing.hasFailed = true;
-  }
+  const charge = ask()
+    .then((reply) => {
+      if (isDrawn()) store(reply);
+    })
+    .catch(() => {
+      if (drawing) drawing.hasFailed = true;
+    });
+  drawing?.charges.push(charge);
+  return charge;
+}
+
+/** Waits for all charges that this drawing has asked for so far. */
+export const chargesAsked = (): Promise<unknown> => Promise.all(latest?.charges ?? []);
+
+/**
+ * Loads and draws the totals of the present drawing. There is no overlay: meanwhile the customer may change the lines
+ * again. Only the checkout waits.
+ */
+export function drawTotalsOf(load: () => Promise<void>, draw: () => void): Promise<unknown> {
+  const isDrawn = stayingDrawn();
+  const work = loadScreen({ load, draw: () => isDrawn() && draw(), quiet: true });
+  if (latest) latest.work = work;
+  return work;
 }
 
 /** The totals are stored. True when they hold every charge. */
 export function endDrawing(cart: Cart): boolean {
+  markAmounts();
   if (latest) latest.lines = linesText(cart);
   return latest?.hasFailed === false;
 }
 
-/** Whether the stored totals hold every charge and belong to the lines that would be ordered now. */
-export const totalsStand = (cart: Cart): boolean =>
-  latest?.hasFailed === false && latest.lines === linesText(cart);
+/** From the last tap on a quantity to the request for the charges (ms). */
+const REST = 600;
 
-/** In place of a checkout whose totals don't stand. The customer sees the new total first, or hears why there is none. */
-export async function drawAgain(draw: () => unknown): Promise<void> {
-  const isHere = stayingHere();
-  await draw();
-  if (isHere() && latest?.hasFailed) tellNoAnswer();
+/** After a tap on a quantity, of which more may follow: the totals no longer stand, and come when the taps have stopped. */
+export function drawTotalsSoon(cart: Cart): void {
+  beginDrawing(cart);
+  const isDrawn = stayingDrawn();
+  laterHere(() => isDrawn() && drawAgain(cart), REST);
 }
+
+/**
+ * Opens the checkout once the totals hold every charge, for the lines that would be ordered now. Where the customer has
+ * seen other totals, or incomplete ones, he sees the new ones first, or hears why there are none.
+ */
+export function whenTotalled(cart: Cart, openCheckout: () => unknown): void {
+  if (totalsStand(cart)) return void openCheckout();
+  const isToCome = () => latest?.cart === cart && latest.lines === undefined;
+  const isAwaited = isToCome();
+  void loadScreen({
+    async load() {
+      if (isAwaited) await latest?.work;
+      if (!isAwaited || isToCome()) await drawAgain(cart);
+    },
+    draw() {
+      if (latest?.hasFailed) tellNoAnswer();
+      else if (isAwaited && totalsStand(cart)) openCheckout();
+    },
+  });
+}
+
+const totalsStand = (cart: Cart): boolean => latest?.hasFailed === false && latest.lines === linesText(cart);
 
 const linesText = (cart: Cart): string =>
   JSON.stringify([cart.count, cartLines(cart).map((line) => [line.productId, line.price, line.quantity])]);

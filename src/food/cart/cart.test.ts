@@ -7,6 +7,7 @@ import { fillCart, store } from '../../../test/rooms/commerce';
 import { cartLines, FOOD_CART, optionPairs, SHOP_CART } from '../../commerce/cart/slots';
 import { cartMark, tills } from '../../commerce/order/tills';
 import { call } from '../../platform/operations';
+import { showPreviousPage } from '../../platform/pages';
 
 beforeEach(hurryTime);
 
@@ -159,6 +160,34 @@ describe('the cart', () => {
     expect(shown('.cart-empty')[0]?.textContent).toContain('Your cart is Empty');
   });
 
+  test('quick taps on "+" all count while the charges are on their way, and only the checkout waits', async () => {
+    const checkout = replaced('checkoutView');
+    phone.plan({ method: 'foodCombinedJson', held: true });
+    void call('bindCart');
+    await until('the request', () => sentTo(phone, 'foodCombinedJson').length);
+    for (let taps = 0; taps < 6; taps++) shown('.cart-line:nth-child(2) button:last-child')[0]?.click();
+    expect(shown('.subValue')[0]?.textContent).toBe('9');
+    call('continueCheckout');
+    phone.release();
+    await until('the checkout', () => checkout.mock.calls.length);
+    expect([...sentTo(phone, 'foodCombinedJson'), ...stored('quantity2', 'subtotal')]).toEqual([
+      'gTotal=20',
+      'gTotal=44',
+      '7',
+      '44.00',
+    ]);
+  });
+
+  test('a cart that was left before its totals came has them on return', async () => {
+    phone.plan({ method: 'foodCombinedJson', held: true });
+    void call('bindCart');
+    call('openDetailPage', '103');
+    phone.release();
+    await until('the dish', () => shown('#productPrice').length);
+    showPreviousPage();
+    await until('the total', () => shown('#grandTotalfood')[0]?.textContent);
+  });
+
   test('a quantity typed in edit mode outlasts a step or a deletion elsewhere, and is totalled before the checkout', async () => {
     const checkout = replaced('checkoutView');
     await call('bindCart');
@@ -181,8 +210,11 @@ describe('the cart', () => {
     [{ minorder: { amount: '20' } }, ''],
     [{ minorder: { amount: '20.01' } }, 'Min. order value is 20.01'],
     [{ minorder: { amount: '50' }, min_order_apply: 'no' }, ''],
-  ])('with the rules %j "Pay Now" says %j', async (rules, alert) => {
+    [{ minorder: { amount: '0' }, min_order_apply: 'yes' }, ''],
+    [{ minorder: 'none' }, ''],
+  ])('with the rules %j "Pay Now" says %j, whatever the minimum was before', async (rules, alert) => {
     const checkout = replaced('checkoutView');
+    store({ minOrderValue: '60' });
     planCharges(rules);
     await call('bindCart');
     call('continueCheckout');
@@ -207,6 +239,14 @@ describe('the cart', () => {
     expect(stored('gtotal1')).toEqual(['24.80']);
   });
 
+  test.each(['', 'null', 'none'])('the delivery charge %j is none', async (answer) => {
+    const checkout = replaced('checkoutView');
+    phone.plan({ method: 'foodDeliveryCharge', answer });
+    await call('bindCart');
+    call('continueCheckout');
+    expect([checkout.mock.calls.length, ...stored('fooddelivery')]).toEqual([1, '0']);
+  });
+
   test('"Pay Now" totals the cart again when a line was added since it was drawn', async () => {
     const checkout = replaced('checkoutView');
     await call('bindCart');
@@ -226,8 +266,14 @@ describe('the cart', () => {
     await call('bindCart');
     expect(await apply('HARBOUR10')).toMatch(/Successfully Added.*2\.00$/s);
     expect(await apply('SUMMER')).toMatch(/Coupon Not Valid.*2\.00$/s);
-    planDocument(phone, 'foodCoupon', '<discountType>flat</discountType>');
-    expect(await apply('BROKEN')).toMatch(/^(?!.*Successfully).*2\.00$/s);
+    for (const idle of [
+      '<discountType>flat</discountType>',
+      '<couponDiscount>5</couponDiscount>',
+      '<discountType>flat</discountType><couponDiscount>-5</couponDiscount>',
+    ]) {
+      planDocument(phone, 'foodCoupon', idle);
+      expect(await apply('IDLE')).toMatch(/Coupon Not Valid.*2\.00$/s);
+    }
     await apply('ONTHEHOUSE');
     expect(stored('gtotal1', 'Zeronewgtotal')).toEqual(['0.00', '0']);
   });

@@ -1,14 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
-import {
-  type CartLine,
-  type CartScreen,
-  cartLine,
-  cartScreen,
-  emptyCart,
-} from '../../commerce/cart/cartMarkup';
-import { fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
+import { type CartLine, type CartScreen, cartScreen, emptyCart } from '../../commerce/cart/cartMarkup';
+import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
 import { type CartSlot, cartLines, FOOD_CART, shownOptions, subtotalOf } from '../../commerce/cart/slots';
-import { beginDrawing } from '../../commerce/charges/drawing';
+import { beginDrawing, endDrawing } from '../../commerce/charges/drawing';
 import { amountIn } from '../../commerce/money';
 import { drawer } from '../../platform/drawer';
 import { show } from '../../platform/elements';
@@ -61,11 +55,15 @@ export async function drawLines(
   const lines = linesToDraw(FOOD_CART);
   const hasLines = lines.length > 0;
   beginDrawing(FOOD_CART);
-  fillPart('#user_tab1', hasLines ? lines.map((slot) => cartLine(slot, lineOf(slot))) : noLines());
+  if (hasLines) drawCartLines(lines, lineOf);
+  else fillPart('#user_tab1', noLines());
   showParts('#editoncart, #user_tab3, .cart-details, #footer-nav', hasLines);
   if (persistent.get('DeleteCalled') === 'true') fillPart('#editoncart', 'Done');
   if (hasLines) await total(subtotalOf(lines));
-  else persistent.set('checkoutFlag', '0');
+  else {
+    persistent.set('checkoutFlag', '0');
+    endDrawing(FOOD_CART);
+  }
 }
 
 export const foodCartScreen = (): CartScreen => ({

@@ -1,8 +1,9 @@
+import { chargeDocument } from '../../commerce/charges/chargeDocument';
 import { askCharge } from '../../commerce/charges/drawing';
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
 import { chargeOf, totalField } from '../../commerce/charges/totals';
 import { type AmountText, amountIn, twoDecimals } from '../../commerce/money';
-import { ask, askDocument } from '../../commerce/service';
+import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
 import { textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
@@ -89,6 +90,7 @@ function storeDiscountRate({ discount }: ChargesReply): void {
 function storeRules(reply: ChargesReply): void {
   const minimum = isSet(reply.minorder) ? reply.minorder.amount : 0;
   if (amountIn(minimum) > 0) persistent.set('minOrderValue', String(minimum));
+  else persistent.remove('minOrderValue');
   for (const rule of RULES) persistent.set(rule, String(reply[rule]));
   if (entriesOf(reply.store_address).length === 0) return;
   commerce.storeaddressList = entriesOf(reply.store_address);
@@ -126,10 +128,9 @@ const entriesOf = (list: AmountText): string[] => (isSet(list) ? String(list).sp
 export function getDeliveryCharges(total: number, keepsRate = true): Promise<void> {
   persistent.set('fooddelivery', '0');
   return askCharge(
-    () =>
-      askDocument('food-soap', 'foodDeliveryCharge', [appIdField(), totalField(total)], ['Free Shipping']),
+    () => chargeDocument('food-soap', 'foodDeliveryCharge', 'Free Shipping', total),
     (charge) => {
-      if (charge === 'Free Shipping') return;
+      if (!charge) return;
       const [price, rate] = [textIn(charge, 'deliveryPrice'), textIn(charge, 'deliveryRate')];
       persistent.set('fooddelivery', twoDecimals(chargeOf(textIn(charge, 'grossTotal'), price, rate)));
       if (!keepsRate) return;

@@ -34,14 +34,18 @@ export const sendCode = (refused: () => void): Promise<boolean> =>
 export const ShowFoodCoupon = (address: string): Promise<boolean> =>
   takeCoupon(address, () => alertPopUp('Alert', text.discount_coupon_food));
 
-export const takeCoupon = (address: string, taken: () => void): Promise<boolean> =>
-  readCoupon(address, (kind, value) => {
-    persistent.set('discountType', kind);
-    persistent.set('couponDiscount', value);
-    fillField('couponCodeee', '');
-    taken();
-    return call('bindCart');
-  });
+export const takeCoupon = (address: string, taken: () => void, refused = tellInvalid): Promise<boolean> =>
+  readCoupon(
+    address,
+    (kind, value) => {
+      persistent.set('discountType', kind);
+      persistent.set('couponDiscount', value);
+      fillField('couponCodeee', '');
+      taken();
+      return call('bindCart');
+    },
+    refused,
+  );
 
 const typedCode = (): string => shownField('couponCodeee')?.value ?? '';
 const tellInvalid = (): void => alertPopUp(text.coupon_not_valid_food, text.please_enter_valid_coupon_food);

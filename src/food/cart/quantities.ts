@@ -8,6 +8,7 @@ import {
   stepLine,
 } from '../../commerce/cart/shownCart';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
+import { drawTotalsSoon } from '../../commerce/charges/drawing';
 import { wholeIn } from '../../commerce/money';
 import { commerce } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
@@ -29,7 +30,7 @@ declare module '../../platform/operations' {
 export function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
   stepLine(FOOD_CART, button, n);
   call('cartqty');
-  call('bindCartView');
+  drawTotalsSoon(FOOD_CART);
 }
 
 /** The edit control: makes the quantities editable, or ends that. */
@@ -56,6 +57,8 @@ export function hideeditOnCart(): void {
   fillPart('#editoncart', afterDeletion ? 'Done' : text.edit_food);
   if (afterDeletion) persistent.set('DeleteCalled', 'false');
   call('cartqty');
+  // What edit mode has opened on the lines goes with them.
+  fillPart('#user_tab1', '');
   call('bindCartView');
 }
 

@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { fillField, fillPart, showParts } from '../../commerce/cart/shownCart';
 import { FOOD_CART } from '../../commerce/cart/slots';
-import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
+import { drawTotalsOf, endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { rateMark, type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
 import { amountDue, type Charges, foodCoupon, foodTotals } from '../../commerce/charges/totals';
@@ -11,7 +11,6 @@ import { html, type Markup, on, thisText } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
 import { keptText, persistent } from '../../platform/stores';
-import { loadScreen } from '../../shell/loadScreen';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,27 +23,26 @@ const MOST_TIP = 20;
 /** From the lines to the request for the delivery charge (ms). */
 const TOTALS_DELAY = 300;
 
-/** Asks for the charges of a subtotal and draws the amounts. The overlay takes all taps until they stand. */
-export function drawTotals(subtotal: number, rows: () => Markup = chargeRows): Promise<boolean> {
+/** Asks for the charges of a subtotal and draws the amounts. */
+export function drawTotals(subtotal: number, rows: () => Markup = chargeRows): Promise<unknown> {
   const isDrawn = stayingDrawn();
   commerce.grandTotal = subtotal;
   persistent.set('subtotal', twoDecimals(subtotal));
   storeCoupon(subtotal);
-  return loadScreen({
-    async load() {
+  return drawTotalsOf(
+    async () => {
       await Promise.all([call('getAllData', subtotal), pause(TOTALS_DELAY)]);
       const taxed = subtotal - storedAmount('fooddiscount') + storedAmount('foodtax');
       if (isDrawn()) await call('getDeliveryCharges', taxed);
     },
-    draw() {
-      if (!isDrawn()) return;
+    () => {
       fillPart('.pay-mobile-cart', rows());
       persistent.set('checkoutFlag', '1');
       call('tipChange', twoDecimals(persistent.get('tipAmount')));
       call('showPaymentDetailsFood');
       endDrawing(FOOD_CART);
     },
-  });
+  );
 }
 
 function storeCoupon(subtotal: number): void {
@@ -89,7 +87,7 @@ ${[discount, coupon].map(summaryRow)}${tipRow(text.tip_food)}${summaryRow(total)
 export function tipRow(label: string): Markup {
   const range = html`type="range" min="0" max="${MOST_TIP}" step="1" value="${Math.trunc(storedAmount('tipAmount'))}"`;
   return html`<div class="tip-row"><span>${label}</span>
-<input id="tipAmount" type="text" dir="ltr" value="0" aria-label="${label}" tabindex="-1" readonly>
+<output id="tipAmount" dir="ltr">0</output>
 <input id="tipslider" ${range} hidden>
 <input id="tipSliderRange" ${range} dir="ltr" aria-label="${label}" ${on('input', 'tipChange', thisText)}></div>`;
 }

@@ -5,7 +5,7 @@ import { amountIn } from '../../commerce/money';
 import { checkoutForm } from '../../commerce/order/handOff';
 import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
-import { jsonIn, listIn, memberAt, textAt } from '../../platform/json';
+import { isRecord, jsonIn, listIn, memberAt, textAt } from '../../platform/json';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
@@ -62,14 +62,14 @@ export function checkStoreChoice(form: ShownForm): Refusal | undefined {
   return { title: 'Alert', message: text.please_select_pickup_location_food, field: 'pickUpAddress' };
 }
 
-/** Reads the delivery configuration. One without a place or a distance leaves the earlier one in force. */
+/** Reads the delivery configuration. A distance that the owner has dropped goes; one without a place changes nothing. */
 export async function getDeliveryDistance(): Promise<void> {
   const reply = jsonIn(await ask('food-soap', 'foodConfiguration', [appIdField()]).catch(() => ''));
+  if (!isRecord(reply)) return;
   const member = (name: string) => textAt(reply, name);
-  const hasPlace = ['store_address', 'store_latitude', 'store_longitude'].every(
-    (name) => member(name).length > 1,
-  );
-  if (!hasPlace || amountIn(member('free_delivery_distance')) <= 0) return;
+  if (amountIn(member('free_delivery_distance')) <= 0) return persistent.remove('foodDeliveryDist');
+  const place = ['store_address', 'store_latitude', 'store_longitude'];
+  if (place.some((name) => member(name).length <= 1)) return;
   persistent.set('storeAdd', member('store_address'));
   persistent.set('foodDeliveryDist', member('free_delivery_distance'));
   persistent.set('calculateNearByInUnits', member('free_delivery_unit') === 'km' ? 'kms' : 'mi');

@@ -37,5 +37,5 @@ expose({
   showCouponPage: () => showCouponPage(tellInvalid),
   applyCoupon: () => sendCode(tellInvalid),
   ShowFoodCoupon: (address) =>
-    takeCoupon(address, () => call('getecomDeliveryCharges', storedAmount('subtotal'))),
+    takeCoupon(address, () => call('getecomDeliveryCharges', storedAmount('subtotal')), tellInvalid),
 });

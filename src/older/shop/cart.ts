@@ -13,7 +13,7 @@ export const cartOperations = {
     addTocartEcommorce(id, name, image, price, currency),
   ecomCart_View() {
     const screen = shopCartScreen();
-    return openCart({ ...screen, total: { ...screen.total, label: 'Total Payable Amount' } }, emptyCart());
+    return openCart({ ...screen, total: { ...screen.total, label: 'Total Payable Amount' } });
   },
   /** The total may lie below 0; the payments take such an amount as 0.00. */
   bindecomCart: () => drawCart({ empty: emptyCart(), charge: (total) => total, rows }),

@@ -135,6 +135,52 @@ test.each([
     expect(sentTo(phone, method)).toEqual([`gTotal=${total}`]);
 });
 
+test.each([
+  ['ecommMiscTaxJson', 'null'],
+  ['ecommMiscTaxJson', ''],
+  ['ecommMiscTaxJson', 'No Tax'],
+  ['ecommDiscount', 'none'],
+])('the answer of %s %j means that there is none', async (method, answer) => {
+  const checkout = replaced('ecomcheckoutView');
+  fillCart(SHOP_CART, {});
+  phone.plan({ method, answer });
+  await call('ecomCart_View');
+  call('ecomContinueCheckout');
+  expect(checkout).toHaveBeenCalledOnce();
+});
+
+test('what depends on no other reply is asked for at once, and quick taps on "+" bring one further round', async () => {
+  const checkout = replaced('ecomcheckoutView');
+  const asked = () => phone.received().flatMap(({ method }) => (/^ecomm/.test(method) ? [method] : []));
+  const first = ['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax'];
+  fillCart(SHOP_CART, { price: '10' });
+  for (const method of first) phone.plan({ method, answer: '', held: true });
+  void call('ecomCart_View');
+  await until('the first round', () => asked().length === 3);
+  expect(asked().sort()).toEqual([...first].sort());
+  for (let taps = 0; taps < 6; taps++) shown('.ui-stepper button')[1]?.click();
+  phone.release();
+  await settled();
+  expect([asked().length, ...stored('ecomquantity1', 'ecomsubtotal')]).toEqual([7, '7', '70.00']);
+  call('ecomContinueCheckout');
+  expect(checkout).toHaveBeenCalledOnce();
+});
+
+test("a line's chosen values stand behind its name, with their options only where two lines would read the same", async () => {
+  fillCart(
+    SHOP_CART,
+    { name: 'Shirt', optionTitles: 'Size,Wrap', optionValues: 'Large,Ribbon' },
+    { name: 'Pizza', optionTitles: 'Cheese', optionValues: 'Yes' },
+    { name: 'Pizza', optionTitles: 'Bacon', optionValues: 'Yes' },
+  );
+  await call('ecomCart_View');
+  expect(shown('.cart-line h3').map((name) => name.textContent)).toEqual([
+    'Shirt(Large,Ribbon)',
+    'Pizza(Cheese: Yes)',
+    'Pizza(Bacon: Yes)',
+  ]);
+});
+
 test.each(['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax', 'ecommShippingCharge'])(
   'while %s fails the footer draws the cart again and says why',
   async (method) => {

@@ -2,12 +2,11 @@ import { text } from '../../catalogue/quorvel_language';
 import {
   type CartLine,
   type CartScreen,
-  cartLine,
   cartMessage,
   cartScreen,
   emptyCart,
 } from '../../commerce/cart/cartMarkup';
-import { fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
+import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
 import {
   type CartSlot,
   cartLines,
@@ -15,9 +14,8 @@ import {
   SHOP_CART,
   shownOptions,
 } from '../../commerce/cart/slots';
-import { drawAgain, totalsStand } from '../../commerce/charges/drawing';
+import { whenTotalled } from '../../commerce/charges/drawing';
 import { withCurrency } from '../../commerce/charges/summaryRows';
-import { storedAmount } from '../../commerce/money';
 import { html, type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
@@ -34,10 +32,10 @@ declare module '../../platform/operations' {
 
 /** Opens the cart. Every change is stored first and then comes here, so no total is ever edited in place. */
 export function ecomCart_View(_getTmp?: string): Promise<unknown> | undefined {
-  return openCart(shopCartScreen(), shopEmptyCart());
+  return openCart(shopCartScreen());
 }
 
-export function openCart(screen: CartScreen, empty: Markup): Promise<unknown> | undefined {
+export function openCart(screen: CartScreen): Promise<unknown> | undefined {
   closeSideMenu();
   persistent.set('Fromecomcart', 'true');
   // A cart that is shown stays where it is scrolled to, with its lines, while the new amounts are on their way.
@@ -50,7 +48,6 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<unknown> | 
     persistent.set('ecomDeleteCalled', 'false');
     showShopScreen(cartScreen(screen), 3, 3);
   }
-  drawLines(empty);
   return call('ecommMiscTax');
 }
 
@@ -61,7 +58,8 @@ export function drawLines(empty: Markup): CartSlot[] {
   restoreCurrency(SHOP_CART);
   persistent.set('ecomcartQuantitywise', String(lines.length));
   persistent.remove('ecomcheckoutFlag');
-  fillPart('#user_tab1', hasLines ? lines.map((slot) => cartLine(slot, shopLine(slot))) : empty);
+  if (hasLines) drawCartLines(lines, (slot) => shopLine(slot, lines));
+  else fillPart('#user_tab1', empty);
   showParts('#editoncart, .cart-details, #footer-nav', hasLines);
   if (persistent.get('ecomDeleteCalled') === 'true') fillPart('#editoncart', 'Done');
   if (!hasLines) {
@@ -92,15 +90,22 @@ export const shopCouponRow = (label: string): CartScreen['coupon'] => ({
   tap: tap('applyEcomCoupon'),
 });
 
-const shopLine = ({ n, productId, name, price, ...options }: CartSlot): CartLine => ({
-  name: options.optionValues ? `${name}(${shownOptions(options)})` : name,
-  price: withCurrency(price),
+const shopLine = (slot: CartSlot, lines: readonly CartSlot[]): CartLine => ({
+  name: nameIn(slot, lines),
+  price: withCurrency(slot.price),
   quantityLabel: `${text.qty_mcom} : `,
-  onOpen: tap('openEcomDetailPage', productId),
-  onStep: tap('ecomQuantityManage', thisElement, n, price),
-  onTyped: on('change', 'onQuantityChange', n),
-  onDelete: tap('deleteEcomFromCart', n),
+  onOpen: tap('openEcomDetailPage', slot.productId),
+  onStep: tap('ecomQuantityManage', thisElement, slot.n, slot.price),
+  onTyped: on('change', 'onQuantityChange', slot.n),
+  onDelete: tap('deleteEcomFromCart', slot.n),
 });
+
+/** "Shirt(Large,Ribbon)". Only where that would be another line's name too do the values carry the names of their options. */
+function nameIn(slot: CartSlot, lines: readonly CartSlot[]): string {
+  const nameOf = ({ name, optionValues }: CartSlot) => (optionValues ? `${name}(${optionValues})` : name);
+  const isTwofold = lines.some((other) => other.n !== slot.n && nameOf(other) === nameOf(slot));
+  return isTwofold && slot.optionValues ? `${slot.name}(${shownOptions(slot)})` : nameOf(slot);
+}
 
 export const shopEmptyCart = (
   heading = text.your_cart_is_ecom + text.empty_mcom,
@@ -112,8 +117,7 @@ export const shopEmptyCart = (
 /** The cart's footer. Lines that are all sold out would go out as a free order of nothing. */
 export function ecomContinueCheckout(): void {
   if (!cartLines(SHOP_CART).some((line) => line.quantity > 0)) return;
-  if (storedAmount('ecomcheckoutFlag') > 0 && totalsStand(SHOP_CART)) call('ecomcheckoutView');
-  else void drawAgain(() => call('ecomCart_View'));
+  whenTotalled(SHOP_CART, () => call('ecomcheckoutView'));
 }
 
 expose({ ecomCart_View, ecomContinueCheckout });

@@ -1,15 +1,15 @@
 import { SHOP_CART } from '../../commerce/cart/slots';
+import { chargeDocument } from '../../commerce/charges/chargeDocument';
 import { askCharge, beginDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { storeMiscTaxes } from '../../commerce/charges/miscTax';
-import { chargeOf, totalField } from '../../commerce/charges/totals';
+import { chargeOf } from '../../commerce/charges/totals';
 import { type AmountText, twoDecimals } from '../../commerce/money';
-import { ask, askDocument } from '../../commerce/service';
+import { ask, type CommerceService } from '../../commerce/service';
 import { textIn } from '../../platform/definition';
-import { jsonIn, listIn } from '../../platform/json';
+import { jsonIn } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
-import { loadScreen } from '../../shell/loadScreen';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -20,26 +20,24 @@ declare module '../../platform/operations' {
   }
 }
 
-/** Asks for the extra taxes, then has the totals drawn, also without an answer. With "food" for food ordering's cart. */
-export function ecommMiscTax(pageName?: string): Promise<boolean> {
-  const isFood = pageName === 'food';
-  if (!isFood) beginDrawing(SHOP_CART);
-  const isDrawn = stayingDrawn();
-  const askList = () =>
-    isFood
-      ? ask('food-soap', 'foodMiscTaxJson', [appIdField()])
-      : ask('ecomm-soap', 'ecommMiscTaxJson', [appIdField()]);
-  return loadScreen({
-    load: () => askCharge(askList, (reply) => storeMiscTaxes(taxesIn(reply))),
-    draw: () => isDrawn() && call(isFood ? 'bindCartView' : 'bindecomCart'),
-  });
+/** Draws the shop's cart, and asks for its extra taxes beside the other charges. With "food" for food ordering's cart. */
+export async function ecommMiscTax(pageName?: string): Promise<void> {
+  if (pageName === 'food') {
+    const isDrawn = stayingDrawn();
+    await askTaxes('food-soap', 'foodMiscTaxJson');
+    if (isDrawn()) await call('bindCartView');
+    return;
+  }
+  beginDrawing(SHOP_CART);
+  void askTaxes('ecomm-soap', 'ecommMiscTaxJson');
+  await call('bindecomCart');
 }
 
-function taxesIn(reply: string): unknown[] {
-  const list = listIn(jsonIn(reply));
-  if (!list) throw new Error('The reply is no list of taxes');
-  return list;
-}
+const askTaxes = (service: CommerceService, method: string): Promise<void> =>
+  askCharge(
+    () => ask(service, method, [appIdField()]),
+    (reply) => storeMiscTaxes(jsonIn(reply)),
+  );
 
 export const getecomDiscount = (TotalAmount: AmountText): Promise<void> =>
   askAmount('ecomdiscount', 'ecommDiscount', 'No Discount', TotalAmount, (member) =>
@@ -58,7 +56,7 @@ export const getecomDeliveryCharges = (TotalAmount: AmountText): Promise<void> =
     chargeOf(persistent.get('ecomgtotal'), member('shippingPrice'), member('shippingRate')),
   );
 
-/** Stores a charge under its key: "0" for the word that means none and for an empty reply, else its document's amount. */
+/** Stores a charge under its key: "0" where there is none, else its document's amount. */
 function askAmount(
   key: 'ecomdiscount' | 'ecomtax' | 'ecomdelivery',
   method: string,
@@ -68,10 +66,9 @@ function askAmount(
 ): Promise<void> {
   persistent.set(key, '0');
   return askCharge(
-    () => askDocument('ecomm-soap', method, [appIdField(), totalField(total)], [none, '']),
+    () => chargeDocument('ecomm-soap', method, none, total),
     (charge) => {
-      if (typeof charge !== 'string')
-        persistent.set(key, twoDecimals(amountOf((name) => textIn(charge, name))));
+      if (charge) persistent.set(key, twoDecimals(amountOf((name) => textIn(charge, name))));
     },
   );
 }

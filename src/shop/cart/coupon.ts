@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { cartMessage, couponRow, paymentDetails } from '../../commerce/cart/cartMarkup';
 import { fillField, flashMessage, shownField } from '../../commerce/cart/shownCart';
-import { checkCoupon, readCoupon } from '../../commerce/charges/coupons';
+import { checkCoupon, NOT_VALID, readCoupon } from '../../commerce/charges/coupons';
 import { amountIn, storedAmount, twoDecimals } from '../../commerce/money';
 import { hide } from '../../platform/elements';
 import { html, tap } from '../../platform/markup';
@@ -30,12 +30,14 @@ export async function sendCode(whenEmpty: string): Promise<void> {
     service: 'ecomm-soap',
     method: 'ecommCoupon',
     code,
-    refused(word) {
-      flashMessage('coupon-MSG');
-      alertPopUp('Coupon code', word);
-    },
+    refused: refuse,
     accepted: (address) => call('ShowEcomCoupon', address),
   });
+}
+
+function refuse(word: string): void {
+  flashMessage('coupon-MSG');
+  alertPopUp('Coupon code', word);
 }
 
 /** Takes the coupon of the document at that address in place of the stored one. */
@@ -43,15 +45,19 @@ export const ShowEcomCoupon = (xml: string): Promise<boolean> =>
   takeCoupon(xml, () => alertPopUp('Coupon code', 'Coupon successfully applied'));
 
 export const takeCoupon = (address: string, taken: () => void): Promise<boolean> =>
-  readCoupon(address, (kind, value) => {
-    persistent.set('ecomdiscountType', kind);
-    persistent.set('ecomcouponDiscount', twoDecimals(value));
-    fillField('couponCode', '');
-    taken();
-    // The drawing asks again, and only its answer is kept.
-    call('getecomDeliveryCharges', storedAmount('ecomsubtotal'));
-    return call('ecomCart_View');
-  });
+  readCoupon(
+    address,
+    (kind, value) => {
+      persistent.set('ecomdiscountType', kind);
+      persistent.set('ecomcouponDiscount', twoDecimals(value));
+      fillField('couponCode', '');
+      taken();
+      // The drawing asks again, and only its answer is kept.
+      call('getecomDeliveryCharges', storedAmount('ecomsubtotal'));
+      return call('ecomCart_View');
+    },
+    () => refuse(NOT_VALID),
+  );
 
 const closeCoupon = (): void => hide('coupon-MSG');
 

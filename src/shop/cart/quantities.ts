@@ -8,6 +8,7 @@ import {
   slotAt,
   withinStock,
 } from '../../commerce/cart/slots';
+import { drawTotalsSoon } from '../../commerce/charges/drawing';
 import { wholeIn } from '../../commerce/money';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
@@ -33,7 +34,7 @@ export function deleteEcomFromCart(id: number): void {
 /** The "-" and "+" of the line in slot `id`. */
 export function ecomQuantityManage(obj: HTMLElement, id: number, _productprice?: string): void {
   stepLine(SHOP_CART, obj, id);
-  call('ecomCart_View');
+  drawTotalsSoon(SHOP_CART);
 }
 
 /** Keeps a typed quantity between 1 and the stock; the stored one stays. `productId` is a slot's number. */

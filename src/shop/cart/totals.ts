@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { fillPart, showParts } from '../../commerce/cart/shownCart';
 import { SHOP_CART, subtotalOf } from '../../commerce/cart/slots';
-import { endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
+import { chargesAsked, drawTotalsOf, endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
 import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
 import { amountDue, type Charges, shopCoupon, shopTotals, taxedInShop } from '../../commerce/charges/totals';
@@ -9,7 +9,6 @@ import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commer
 import { html, type Markup } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { loadScreen } from '../../shell/loadScreen';
 import { drawLines, shopEmptyCart } from './cartView';
 
 declare module '../../platform/operations' {
@@ -44,22 +43,23 @@ export async function drawCart(rules: TotalsRules): Promise<void> {
   const subtotal = subtotalOf(lines);
   const coupon = storeCoupon(subtotal);
   persistent.set('subtotal', twoDecimals(subtotal));
-  if (lines.length === 0) return;
+  if (lines.length === 0) return void endDrawing(SHOP_CART);
   const totals = () => shopTotals(storedCharges(subtotal, coupon));
-  await loadScreen({
-    async load() {
-      await Promise.all([call('getecomDiscount', subtotal), call('getecomtax', subtotal)]);
+  await drawTotalsOf(
+    async () => {
+      call('getecomDiscount', subtotal);
+      call('getecomtax', subtotal);
+      await chargesAsked();
       if (!isDrawn()) return;
       persistent.set('ecomgtotal', String(totals().beforeShipping));
       await call('getecomDeliveryCharges', totals().beforeShipping);
     },
-    draw() {
-      if (!isDrawn()) return;
+    () => {
       storeTotals(subtotal, coupon, rules.charge(totals().total));
       drawSummary(rules.rows());
       if (endDrawing(SHOP_CART)) persistent.set('ecomcheckoutFlag', '1');
     },
-  });
+  );
 }
 
 /** Answers what the coupon takes off, in whole cents: the rows have to add up to the total. */
