@@ -9,6 +9,7 @@ import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
 import { onTabBar } from '../shell/layout';
 import { loadScreen } from '../shell/loadScreen';
+import { openProgram } from './openProgram';
 import { reach } from './reach';
 
 declare module '../platform/operations' {
@@ -44,6 +45,7 @@ export function contactusSMS(_kind: string, number: string, message: string): vo
 }
 
 function openLink(address: string): void {
+  if (openProgram(address)) return;
   showBlackPage();
   const request = onTabBar() ? 'bottom' : 'show';
   hostRequest(request, webAddress(address));

@@ -3,6 +3,7 @@ import { startPhone } from '../../test/phone';
 import { clean, ownerMarkup } from '../platform/cleaning';
 import { all } from '../platform/elements';
 import { html, tap } from '../platform/markup';
+import { call } from '../platform/operations';
 import { makePopup } from '../platform/popups';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
@@ -75,12 +76,17 @@ test.each([
   expect(phone.calls.map(({ name }) => name)).toEqual(asked);
 });
 
-test.each<[string, (address: string) => void]>([
-  ['a contact row', (address) => contactUsListEvents('link', address)],
-  ['a link for the phone’s browser', (address) => openInnerWebsite(address, '', '', 'true')],
-  ['a Foursquare row', openFourSquareField],
-])('The address of %s reaches the host as a website, never as a command', (_, open) => {
+const ADDRESSES = ['mailto://o@x.example', 'tel:+1900#http', 'upi://pay?pa=x'];
+const BY_THE_APP = ['showmailto:o@x.example', 'showtel:+1900', 'upi://pay?pa=x'];
+
+test.each<[string, (address: string) => void, heard: string[]]>([
+  ['a contact row', (address) => contactUsListEvents('link', address), BY_THE_APP],
+  ['a website row', (address) => openInnerWebsite(address, '', 'YES'), BY_THE_APP],
+  ['a row of a link page', (address) => call('openOwnersLink', address), BY_THE_APP],
+  ['a row for the phone’s browser', (address) => openInnerWebsite(address, '', '', 'true'), ADDRESSES],
+  ['a Foursquare row', openFourSquareField, ADDRESSES],
+])('The address of %s reaches the phone’s program for it', (_, open, heard) => {
   const phone = startPhone();
-  open('tel:+19005550100#http');
-  expect(JSON.stringify(phone.calls)).toContain('http://tel:+19005550100');
+  for (const address of ADDRESSES) open(address);
+  expect(phone.calls.map(({ name, args }) => args[0] ?? name)).toEqual(heard);
 });

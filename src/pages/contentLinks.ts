@@ -1,10 +1,8 @@
 import { webAddress, withoutFlag } from '../platform/addresses';
 import { all } from '../platform/elements';
-import { toaster } from '../platform/host';
 import { activePage } from '../platform/pages';
-import '../shell/links/deeplink';
-import { openCall, openTheWebsite } from '../shell/pageHelpers';
-import { openWebPage } from './openWebPage';
+import { openTheWebsite } from '../shell/pageHelpers';
+import { openProgram } from './openProgram';
 
 /**
  * Plain links in the markup of app owners, feeds and other users, wherever they stand: the host opens them. If the web
@@ -17,25 +15,9 @@ function openContentLink(event: MouseEvent): void {
   if (link === undefined || event.defaultPrevented || /^javascript:/i.test(link)) return;
   event.preventDefault();
   if (link === '' || link.startsWith('#')) return scrollToAnchor(link.slice(1));
-  const address = wholeAddress(link);
-  const [scheme = '', rest = ''] = address.split(/:(.*)/s);
-  const open = openers.get(scheme.toLowerCase());
-  if (open) open(rest);
-  else toaster.openDeepLinkURL(address);
+  const address = withoutFlag(link);
+  if (!openProgram(address)) openTheWebsite(webAddress(address));
 }
-
-/** "www.quorvel.example" is a website, too. The web view would look for it among the app's own files. */
-export const wholeAddress = (link: string): string =>
-  /^[a-z][a-z\d+-]*:/i.test(link) ? link : webAddress(link);
-
-/** By the scheme of an address. Other schemes belong to other apps. */
-const openers = new Map<string, (rest: string) => void>([
-  ['http', (rest) => openTheWebsite(`http:${withoutFlag(rest)}`)],
-  ['https', (rest) => openTheWebsite(`https:${withoutFlag(rest)}`)],
-  ['mailto', (address) => openWebPage(`mailto://${withoutFlag(address)}`)],
-  // Only the number: "*" and "#" would make it a command to the phone's network.
-  ['tel', (number) => openCall(number.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '')],
-]);
 
 function scrollToAnchor(name: string): void {
   if (!name) return;

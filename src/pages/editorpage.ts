@@ -1,3 +1,4 @@
+import { wholeAddress } from '../platform/addresses';
 import { textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -9,7 +10,6 @@ import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { looseYoutubeId, youtubeThumbnail } from '../ui/youtube';
 import { openSoon } from './codepage';
-import { wholeAddress } from './contentLinks';
 import { openWebPage } from './openWebPage';
 
 declare module '../platform/operations' {

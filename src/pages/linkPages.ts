@@ -1,4 +1,4 @@
-import { webAddress } from '../platform/addresses';
+import { webAddress, wholeAddress } from '../platform/addresses';
 import { textIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { hostRequest, toaster } from '../platform/host';
@@ -10,11 +10,14 @@ import { onTabBar } from '../shell/layout';
 import { type Action, type LinkListSettings, showLinks } from '../shell/links/linkList';
 import { type PageType, pageSection, pageTypes } from '../shell/pageTypes';
 import { keysOf, type RowReader, rowsOf, socialProfiles } from './linkRows';
+import { openProgram } from './openProgram';
+import { openWebPage } from './openWebPage';
 import { sacredTexts } from './religious';
 
 declare module '../platform/operations' {
   interface Operations {
     openFourSquareField: typeof openFourSquareField;
+    openOwnersLink: typeof openOwnersLink;
     OpenFeedFacebook: typeof OpenFeedFacebook;
   }
 }
@@ -88,7 +91,9 @@ const linkPages: { readonly [type in PageType]?: LinkPage } = {
     first: [restoreLanguage],
     rows: rowsOf('facebookrow', 'imgurl', 'facebookName', 'page_url'),
     open: (address, section) =>
-      textIn(section, 'OpenFacebookFeed') === 'NO' ? ['OpenFeedFacebook', address] : ['openWebPage', address],
+      textIn(section, 'OpenFacebookFeed') === 'NO'
+        ? ['OpenFeedFacebook', address]
+        : ['openOwnersLink', address],
     singleAfter: 10,
     tile: 'quorvel-list',
   },
@@ -105,7 +110,7 @@ function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
   const section = pageSection(type, indexval);
   const rows = page.rows(section);
   if (rows.length === 1 && page.openOnly?.(rows[0]?.address ?? '')) return;
-  const open = page.open ?? ((address) => ['openWebPage', address]);
+  const open = page.open ?? ((address) => ['openOwnersLink', address]);
   const links = rows.map(({ icon, label, address }) => ({
     icon,
     label,
@@ -117,19 +122,23 @@ function openLinkPage(type: PageType, page: LinkPage, indexval: number): void {
 /** Has the host show the address of a page that is one of the tabs in the tab's place. */
 function openInTab(address: string): boolean {
   const isTab = onTabBar() && Number(session.get('pageIndex')) < 5;
-  if (isTab) hostRequest('bottom', webAddress(address));
+  if (isTab && !openProgram(address)) hostRequest('bottom', webAddress(address));
   return isTab;
 }
 
 export function openFourSquareField(address: string): void {
-  toaster.openWebUrl(webAddress(address));
+  toaster.openWebUrl(wholeAddress(address));
+}
+
+function openOwnersLink(address: string): void {
+  if (!openProgram(address)) openWebPage(address);
 }
 
 function OpenFeedFacebook(address: string): void {
   toaster.getFacebookFeeds(address);
 }
 
-expose({ openFourSquareField, OpenFeedFacebook });
+expose({ openFourSquareField, openOwnersLink, OpenFeedFacebook });
 for (const [type, page] of Object.entries(linkPages) as [PageType, LinkPage][]) {
   const operation = (indexval: number) => openLinkPage(type, page, indexval);
   expose({ [pageTypes[type].entry]: operation } as Partial<Operations>);

@@ -1,5 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
-import { webAddress } from '../platform/addresses';
+import { wholeAddress } from '../platform/addresses';
 import { elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
@@ -11,6 +11,7 @@ import { closeWebsite } from '../shell/navigation/closeWebsite';
 import { pageSection } from '../shell/pageTypes';
 import { markOldDevice } from '../shell/start/oldDevice';
 import { state } from '../shell/state';
+import { openProgram } from './openProgram';
 import { openWebPage } from './openWebPage';
 
 declare module '../platform/host' {
@@ -59,8 +60,8 @@ export function openInnerWebsite(
   if (link.length < SHORTEST_ADDRESS) {
     alertPopUp(text.error_website, text.pleaseentercorrectweburl_website);
   } else if (flagForBrowserOpen === 'true') {
-    toaster.openWebUrl(webAddress(link));
-  } else openWebPage(`${link}@@@@@${navigationCheck}`);
+    toaster.openWebUrl(wholeAddress(link));
+  } else if (!openProgram(link)) openWebPage(`${link}@@@@@${navigationCheck}`);
 }
 
 expose({ getwebsite, openInnerWebsite });

@@ -9,6 +9,10 @@ export function webAddress(text: string): string {
   return address.replace(/^\w+/, (scheme) => scheme.toLowerCase());
 }
 
+/** The owner's address, which can be that of another program of the phone. "www.quorvel.example" is a website, too. */
+export const wholeAddress = (link: string): string =>
+  !isWebAddress(link) && /^\s*[a-z][a-z\d+-]*:/i.test(link) ? link : webAddress(link);
+
 /** For an address that is not the app owner's: the host reads what follows five of these signs as a flag of his. */
 export const withoutFlag = (address: string): string => address.replace(/@{5,}/g, encodeURIComponent);
 

@@ -1,0 +1,17 @@
+import { hostRequest, toaster } from '../platform/host';
+import '../shell/links/deeplink';
+import { openCall } from '../shell/pageHelpers';
+
+/** Opens an address that is no website's in the phone's program for it: mail, telephone or another app. False for a website. */
+export function openProgram(address: string): boolean {
+  const [, scheme = '', rest = ''] = SCHEME.exec(address) ?? [];
+  if (/^(?:|https?|javascript|data|file)$/i.test(scheme)) return false;
+  if (/^mailto$/i.test(scheme)) hostRequest('showmailto:', rest.replace(/^\/\//, ''));
+  // Only the number: "*" and "#" would make it a command to the phone's network.
+  else if (/^tel$/i.test(scheme)) openCall(rest.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '');
+  else toaster.openDeepLinkURL(address.trim());
+  return true;
+}
+
+/** A host with its port, such as "shop.example:8080", has none. */
+const SCHEME = /^\s*([a-z][a-z\d+-]*):(.*)$/is;
