@@ -20,11 +20,11 @@ export const catalogue: Record<string, Resource> = {
     })),
   'mobile_product.newproductlist': () => shop.products.filter(({ featured }) => featured).map(productRecord),
   'mobile_category.productlist': ({ categoryId }: { categoryId: string }) =>
-    shop.products.filter(({ category }) => isWithin(category, categoryId)).map(productRecord),
+    shop.products.filter(({ category }) => isWithin(category, categoryId)).map(withStock),
   'mobile_product.productlist': ({ name }: { name: string }, world) =>
     shop.products
       .filter((product) => worded(world, product.name).toLowerCase().includes(name.toLowerCase()))
-      .map(productRecord),
+      .map(withStock),
 
   'mobile_product.productdetail'(id: string, world) {
     const product = productOf(id);
@@ -35,8 +35,12 @@ export const catalogue: Record<string, Resource> = {
       for (const [at, [label, amount]] of rows.entries())
         options.set(`${set}${at}label`, label).set(`${set}${at}`, `${worded(world, label)}###0###${amount}`);
     }
+    const pictures = product.pictures.map((picture) => demoPicture(picture));
     return {
-      ...productRecord(product),
+      special_price: '',
+      ...withStock(product),
+      image: pictures[0] ?? '',
+      thumbnail: pictures.join(),
       qty: `${product.stock}.0000`,
       type_id: product.options ? 'configurable' : 'simple',
       options,
@@ -61,11 +65,12 @@ export const productRecord = (product: Product) => ({
   product_id: product.id,
   name: product.name,
   price: Number(product.price).toFixed(4),
-  special_price: product.offer ? sellingPrice(product).toFixed(4) : '',
+  ...(product.offer && { special_price: sellingPrice(product).toFixed(4) }),
   thumbnail: demoPicture(product.pictures[0]),
   description: product.description,
-  is_in_stock: product.stock ? 1 : 0,
 });
+
+const withStock = (product: Product) => ({ ...productRecord(product), is_in_stock: product.stock ? 1 : 0 });
 
 /** For a text that doesn't stand alone in its element. */
 const worded = (world: World, text: string): string =>

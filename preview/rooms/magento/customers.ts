@@ -60,7 +60,7 @@ function customerOf(world: World, id: string): Customer {
   return customer;
 }
 
-const recordOf = ({ id, email, firstname, lastname }: Customer) => ({ id, email, firstname, lastname });
+const recordOf = ({ firstname, lastname, email }: Customer) => ({ firstname, lastname, email });
 
 function keepAddress({ addresses }: Customer, address: Address, data: Address): string {
   for (const flag of DEFAULTS.filter((name) => data[name] === 'true'))
@@ -79,15 +79,16 @@ export const customers: Record<string, Resource> = {
     world,
   ) => Object.assign(customerOf(world, customerId), customerData).id,
   'mobile_customer_address.list': (id: string, world) =>
-    customerOf(world, id).addresses.map((address) => ({
+    customerOf(world, id).addresses.map(({ country_id = '', region_id: _, ...address }) => ({
       ...address,
-      country_name: COUNTRIES[address.country_id ?? ''] ?? '',
+      country_name: COUNTRIES[country_id] ?? '',
     })),
 
   'mobile_customer.login'({ email, password }: Person, world) {
     const customer = byEmail(world, email);
     if (!customer) return 'Customer not found';
-    return customer.password === password ? recordOf(customer) : 'Invalid email id or password';
+    if (customer.password !== password) return 'Invalid email id or password';
+    return { id: customer.id, ...recordOf(customer) };
   },
 
   'mobile_customer.create'(person: Person, world) {

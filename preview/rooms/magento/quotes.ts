@@ -14,6 +14,8 @@ interface Line {
 interface Quote {
   lines: Line[];
   customer?: string;
+  /** Until it has had a line, its listing is an empty answer; afterwards a list without lines. */
+  wasFilled?: boolean;
   isShipped?: boolean;
   hasCoupon?: boolean;
 }
@@ -49,12 +51,14 @@ export const quotes: Record<string, Resource> = {
     change(world, quoteId, ({ lines }) => ({ lines: lines.filter((line) => line.itemId !== itemId) })),
 
   'mobile_cart.addcart'([{ quoteId, product_id, qty, super_attribute = {} }]: [SentLine], world) {
-    const { lines } = quoteOf(world, quoteId);
+    const quote = quoteOf(world, quoteId);
+    const { lines } = quote;
     const [product, option] = [productOf(product_id), Object.values(super_attribute).join()];
     if (!product.stock) throw new Fault('This product is currently out of stock.');
     const known = lines.find((line) => line.productId === product.id && line.option === option);
     if (known) known.qty += Number(qty);
     else lines.push({ itemId: String(++lastItem), productId: product.id, qty: Number(qty), option });
+    quote.wasFilled = true;
     return true;
   },
 
@@ -68,15 +72,15 @@ export const quotes: Record<string, Resource> = {
   },
 
   'mobile_cart.cartlist'(id: string, world) {
-    const { lines } = quoteOf(world, id);
+    const { lines, wasFilled } = quoteOf(world, id);
+    if (!wasFilled) return '';
     return {
       items_qty: lines.reduce((count, { qty }) => count + qty, 0).toFixed(4),
-      items: lines.map((line) => ({
-        ...productRecord(productOf(line.productId)),
-        item_id: line.itemId,
-        qty: line.qty.toFixed(4),
-        price: priceOf(line).toFixed(4),
-      })),
+      items: lines.map((line) => {
+        const { product_id, name, thumbnail } = productRecord(productOf(line.productId));
+        const [qty, price] = [line.qty.toFixed(4), priceOf(line).toFixed(4)];
+        return { item_id: line.itemId, product_id, name, qty, price, thumbnail };
+      }),
     };
   },
 
@@ -103,7 +107,10 @@ export const quotes: Record<string, Resource> = {
   ) {
     const [all, ofGuest] = [quotesOf(world), quoteId === null ? { lines: [] } : quoteOf(world, quoteId)];
     const own: Quote = all.find(({ customer }) => customer === entity_id) ?? ofGuest;
-    if (own !== ofGuest) own.lines.push(...ofGuest.lines.splice(0));
+    if (own !== ofGuest) {
+      own.wasFilled ||= ofGuest.wasFilled;
+      own.lines.push(...ofGuest.lines.splice(0));
+    }
     if (!all.includes(own)) all.push(own);
     own.customer = entity_id;
     return FIRST_ID + all.indexOf(own);

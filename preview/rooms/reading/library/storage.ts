@@ -8,11 +8,10 @@ export const STORAGE = 'file:///storage/sdcard0/';
 export function installStorage(host: StandInHost): void {
   host.methods.getExternalDevicePath = () => STORAGE;
   host.methods.checkFile = (path: string) => host.files.bytes(path) !== undefined;
-  host.plugins.DownloadUnzip = (_service, _action, [content], success) => {
+  host.plugins.DownloadUnzip = (_service, _action, [content]) => {
     const { url, info } = content as PluginContents['downloadunzip'];
     for (const [path, file] of Object.entries(unzipSync(host.files.bytes(url) ?? new Uint8Array()))) {
       host.files.write(`${STORAGE}epubtemp/${info}/${path}`, new Uint8Array(file));
     }
-    success();
   };
 }

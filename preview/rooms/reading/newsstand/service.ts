@@ -26,6 +26,18 @@ const shelves: Edition[][] = demo
       ),
   );
 
+const LISTED = [
+  'newsstandEditionId',
+  'newsstandSubHeader',
+  'newsstandSummary',
+  'newsstandImage',
+  'newsFullFile',
+  'newsFullFileTypeGen',
+];
+
+const listed = (edition: Edition): Edition =>
+  Object.fromEntries(LISTED.map((name) => [name, edition[name] ?? '']));
+
 const newsstandSoap: Service = {
   createOrderSubscription({ pageId, userEmail, subscriptionList = '[]' }, world) {
     const ids = JSON.parse(subscriptionList).map(({ editionId }: Edition) => editionId);
@@ -34,9 +46,11 @@ const newsstandSoap: Service = {
     );
     return 'success';
   },
+  /** Without orders it is "null" on the first page, and an empty list on the others. */
   orderHistoryJson({ pageId, userEmail }, world) {
     const orders = ordersOf(world, pageId, userEmail);
-    return orders.length > 0 ? JSON.stringify(orders.map((orderList) => ({ orderList }))) : 'null';
+    if (orders.length === 0 && pageId?.endsWith('_1')) return 'null';
+    return JSON.stringify(orders.map((editions) => ({ orderList: editions.map(listed) })));
   },
 };
 
