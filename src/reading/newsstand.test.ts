@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { repliesIn } from '../../test/leftovers';
-import { pass, stopTime } from '../../test/ownTime';
+import { hurryTime, pass, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { element, handed, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { expectAlert, isBusy, level, sent } from '../../test/screens';
@@ -9,6 +9,7 @@ import { fieldIn, shownBlock } from '../accounts/block/shownBlock';
 import { all } from '../platform/elements';
 import { html } from '../platform/markup';
 import { call } from '../platform/operations';
+import { pause } from '../platform/pause';
 import { keptText, persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { isSignedIn } from '../shell/navigation/loginGate';
@@ -17,6 +18,7 @@ import { isBought, markBought } from './newsstand/marks';
 
 const NORA = 'nora@quorvel.example';
 const BUY = '#featured_purchase_btn_neswtand';
+const SUBSCRIBE = '#subscribe_btn_neswtand';
 
 const edition = (id: string, source: string) =>
   element('newsstandHeader', {
@@ -28,15 +30,16 @@ const edition = (id: string, source: string) =>
     newsFullFileTypeGen: 'E-book',
   });
 
-function enter(): void {
+function enter(page = 0): void {
   stopTime();
-  newsstandPage(0);
+  newsstandPage(page);
   pass(1000);
   vi.useRealTimers();
 }
 
+/** Opens the first of two newsstands. In the other one, an edition has the number 9 and the price 99. */
 function openStand(changes: Record<string, string> = {}, user = NORA, source = 'upload'): Phone {
-  const terms = {
+  const terms: Record<string, string> = {
     ...{
       paymentType: 'inApp',
       EditionPrice: '4.50',
@@ -47,13 +50,16 @@ function openStand(changes: Record<string, string> = {}, user = NORA, source = '
     ...{ subscriptionBundleId: 'month', subscriptionPriceMonthly: '2', subscriptionCurrencyMonthly: 'EUR' },
     ...{ subscriptionBundleIdYearly: 'year', ...changes },
   };
-  const section = element(
-    'newsstand indexval="0"',
-    terms,
-    ['1', '2', '3'].map((id) => edition(id, source)).join(''),
-  );
+  const editions = ['1', '2', '3'].map((id) => edition(id, source)).join('');
+  const sections = [
+    element('newsstand indexval="0"', terms, editions),
+    element('newsstand indexval="1"', { ...terms, EditionPrice: '99' }, edition('9', source)),
+  ];
   const phone = startPhone({
-    definition: smallDefinition({ pageIdentifierBecon: 'news_1_1,newsstand_2_1' }, section),
+    definition: smallDefinition(
+      { pageIdentifierBecon: 'news_1_1,newsstand_2_1,newsstand_3_2' },
+      sections.join(''),
+    ),
   });
   persistent.set('applicationID', '7');
   if (user) persistent.set('fooduserid', user);
@@ -106,7 +112,7 @@ test.each([
   'A %s plan lets its buyer collect the other editions until it ends',
   async (plan, product, days) => {
     const phone = openStand({ subscriptionPriceYearly: '20' });
-    await tapOn('#subscribe_btn_neswtand');
+    await tapOn(SUBSCRIBE);
     choose(plan);
     call('inappSuccess', 'ok');
     await allSent();
@@ -124,8 +130,81 @@ test.each([
 );
 
 test.each([
+  ['the store', {}, () => call('inappSuccess', 'ok')],
+  ['PayPal', { paymentType: 'paypal_express' }, () => call('newsStandpaypalExpressReturn', 'Success')],
+])(
+  'A plan from %s is not sold twice, but to others, for other magazines and after its end',
+  async (_seller, terms, pay) => {
+    const phone = openStand(terms);
+    const checkouts = () => [...asksOfStore(phone), ...phone.requests()].length;
+    const choosePlan = async () => {
+      await tapOn(SUBSCRIBE);
+      choose('monthly');
+    };
+    const offered = (page = 0) => {
+      enter(page);
+      return all(SUBSCRIBE).filter((button) => !button.hidden).length;
+    };
+    await choosePlan();
+    pay();
+    await until('the plan', () => Object.keys(localStorage).some((key) => key.startsWith('subscription')));
+    expect(offered()).toBe(0);
+    expect(offered(1)).toBe(1);
+    persistent.set('fooduserid', 'other@quorvel.example');
+    expect(offered()).toBe(1);
+    persistent.set('fooduserid', NORA);
+    persistent.set(`subscriptionValuepageIdnewsstand_2_1user${NORA}`, '1');
+    expect(offered()).toBe(1);
+    await choosePlan();
+    expect(checkouts()).toBe(2);
+  },
+);
+
+test.each([
+  ['lost', true],
+  ['answered', false],
+])(
+  'A purchase whose order is %s draws nothing over another magazine that was opened meanwhile',
+  async (_end, isLost) => {
+    const phone = openStand();
+    await tapOn(BUY);
+    enter(1);
+    if (isLost) phone.plan({ method: 'createOrderSubscription', status: 500 });
+    hurryTime();
+    call('inappSuccess', 'ok');
+    await pause(1500);
+    await repliesIn();
+    expect([owned(), textsOf('.newstand-mobile-botTile'), textsOf('.newstand-mobile-botPrice')]).toEqual([
+      '3',
+      ['No. 9'],
+      ['USD 99'],
+    ]);
+  },
+);
+
+test('What has just been paid is in the collection before the service knows of it', async () => {
+  const phone = openStand({ paymentType: 'paypal_express' });
+  await tapOn(BUY);
+  call('newsStandpaypalExpressReturn', 'Success');
+  await until('the thanks', () => phone.dialogs().length > 0);
+  phone.press('OK');
+  for (const answer of [
+    'null',
+    '[]',
+    '[{"orderList":[{"newsstandEditionId":"1","newsstandSubHeader":"Older"}]}]',
+  ]) {
+    phone.plan({ method: 'orderHistoryJson', answer });
+    await call('newsstandPagePaid', '0');
+    expect([textsOf('.newstand-mobile-botTile').join(), phone.dialogs()]).toEqual([
+      answer.includes('Older') ? 'No. 3,Older' : 'No. 3',
+      [],
+    ]);
+  }
+});
+
+test.each([
   ['an album', ALBUM, BUY],
-  ['a plan', {}, '#subscribe_btn_neswtand'],
+  ['a plan', {}, SUBSCRIBE],
 ])(
   'What is left of %s that was declined unlocks nothing with the next edition',
   async (_what, terms, opener) => {
@@ -189,7 +268,7 @@ test('An order that a network’s own sign-in page has answered goes out again b
   await tapOn(BUY);
   call('inappSuccess', 'ok');
   await until('the owned edition', () => all(BUY).length === 0);
-  expect([owned(), textsOf('.newstand-mobileWrapper button')]).toEqual(['3', ['View']]);
+  expect([owned(), textsOf('.newstand-mobileWrapper button')]).toEqual(['3', ['View', 'Subscribe Now']]);
   const collection = async () => {
     await call('newsstandPagePaid', '0');
     return textsOf('.newstand-mobile-botTile');
@@ -209,7 +288,7 @@ test('The store sells one thing at a time, and its answer counts for nothing tha
   call('inappSuccess', 'ok');
   await allSent();
   enter();
-  await tapOn('#subscribe_btn_neswtand');
+  await tapOn(SUBSCRIBE);
   choose('yearly');
   call('inappSuccess', 'failed');
   call('inappSuccess', 'ok');
@@ -258,7 +337,7 @@ test('PayPal gets whole prices and escaped values, and what is paid there is not
     const page = decodeURI(phone.requests().at(-1)?.replace('foodpaypal:', '') ?? '');
     return Object.fromEntries(new FormData(new DOMParser().parseFromString(page, 'text/html').forms[0]));
   };
-  await tapOn('#subscribe_btn_neswtand');
+  await tapOn(SUBSCRIBE);
   choose('monthly');
   expect(form()).toMatchObject({
     business: 'month',
@@ -268,7 +347,7 @@ test('PayPal gets whole prices and escaped values, and what is paid there is not
     t3: 'M',
     currency_code: 'EUR',
   });
-  await tapOn('#subscribe_btn_neswtand');
+  await tapOn(SUBSCRIBE);
   choose('yearly');
   expect(form()).toMatchObject({ a3: '20.00', t3: 'Y' });
   call('newsStandpaypalExpressReturn', 'decline');

@@ -16,15 +16,13 @@ declare module '../../platform/stores' {
     [edition: `newsStandPaidData${string}`]: string;
     /** When a user's subscription to a page ends (ms). */
     [subscription: `subscriptionValuepageId${string}user${string}`]: string;
-    /** "true" once a plan was bought in the store. */
+    /** "true" once a plan was bought in the store, for hosts: no screen goes by it, since it names neither page nor end. */
     globalPaidCheck: string;
   }
 }
 
 export const markBought = (editionId: string, user: string): void =>
   persistent.set(`newsStandPaidData${editionId}`, user);
-
-export const isMarked = (editionId: string): boolean => keptText(`newsStandPaidData${editionId}`) !== '';
 
 export const isBought = (editionId: string): boolean =>
   currentUser() !== '' && keptText(`newsStandPaidData${editionId}`) === currentUser();

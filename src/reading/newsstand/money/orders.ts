@@ -28,10 +28,6 @@ export async function sendUnsentOrders(): Promise<void> {
   await Promise.all(unsent().map((fields) => send(fields, true)));
 }
 
-/** Whether the service's order history still lacks something of that user. */
-export const hasUnsentOrders = (user: string): boolean =>
-  unsent().some((fields) => fields.some(([name, value]) => name === 'userEmail' && value === user));
-
 const underWay = new Map<string, Promise<boolean>>();
 
 function send(fields: Fields, quiet: boolean): Promise<boolean> {

@@ -8,8 +8,8 @@ import { keptRecord, persistent, session } from '../../../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../../../shell/alerts';
 import { currentUser } from '../../../shell/start/userCheck';
 import { hasBuyer, type Wish } from '../account/notSignedIn';
-import { isBought } from '../marks';
-import { openIndex, stand } from '../section';
+import { isBought, subscriptionRuns } from '../marks';
+import { getPageIdentifierNewsstand, openIndex, stand } from '../section';
 import { closePopup } from './choices';
 import { paypalExpressNewsStand } from './paypal';
 
@@ -44,6 +44,8 @@ declare module '../../../platform/stores' {
 
 export type Kind = 'edition' | 'album' | 'monthly' | 'yearly';
 
+export const isPlan = (kind: string | null): boolean => kind === 'monthly' || kind === 'yearly';
+
 /** All that the store's answer needs. It is kept, because that may come after a restart or a change of user. */
 export interface StorePurchase {
   user: string;
@@ -76,6 +78,8 @@ function purchaseSubscription(
   ]
 ): void {
   closePopup();
+  // The catalogue that offers a plan stays for a while after it was paid.
+  if (isPlan(subtype) && subscriptionRuns(getPageIdentifierNewsstand(openIndex()))) return tellOwned();
   session.set('productEditionId', editionId);
   session.set('subType', subtype);
   persistent.set('PurchaseAlbum', String(subtype === 'album'));
@@ -85,7 +89,7 @@ function purchaseSubscription(
 
 function purchasePreview(...[i, index, paymentAmt, editionId, currency]: [...Wish, currency?: string]): void {
   if (!hasBuyer([i, index, paymentAmt, editionId], 2, 'purchasePreview')) return;
-  if (isBought(editionId)) return alertPopUp('Alert!', 'You have already purchased this Item');
+  if (isBought(editionId) && !isPlan(session.get('subType'))) return tellOwned();
   if (!checkNetworkConnection()) return;
   session.set('productEditionId', editionId);
   if (stand.paymentTypeGlobal !== 'inApp')
@@ -94,6 +98,8 @@ function purchasePreview(...[i, index, paymentAmt, editionId, currency]: [...Wis
   // Until the store's own screen is there, the overlay takes a second tap.
   hideBusyAfter(1000);
 }
+
+const tellOwned = (): void => alertPopUp('Alert!', 'You have already purchased this Item');
 
 const currencyOf = (own?: string): string => own || (session.get('currency') ?? '');
 

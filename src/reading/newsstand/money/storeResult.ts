@@ -19,7 +19,7 @@ import { isCatalogueShown, showCatalogue } from '../shelf/catalogue';
 import { newsstandPagePaid } from '../shelf/collection';
 import { filePreview, getFileSystemNewsstand } from '../shelf/openFile';
 import { type Order, sendOrder } from './orders';
-import { endDeclinedPurchase, markStorePurchasePaid, takePaidPurchase } from './purchase';
+import { endDeclinedPurchase, isPlan, markStorePurchasePaid, takePaidPurchase } from './purchase';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -40,7 +40,7 @@ function inappSuccess(value: string): void {
 export function recordStorePurchase(): void {
   const purchase = takePaidPurchase();
   if (!purchase) return;
-  if (purchase.kind === 'monthly' || purchase.kind === 'yearly') persistent.set('globalPaidCheck', 'true');
+  if (isPlan(purchase.kind)) persistent.set('globalPaidCheck', 'true');
   record(purchase);
 }
 
@@ -48,8 +48,7 @@ type Bought = Pick<Order, 'user' | 'index' | 'editionId' | 'kind'>;
 
 /** Marks what was paid for, or collected, as the user's own. Answers the editions. */
 export function markOwned({ user, index, editionId, kind }: Bought): EditionRecord[] {
-  if (kind === 'monthly' || kind === 'yearly')
-    markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
+  if (isPlan(kind)) markSubscribed(getPageIdentifierNewsstand(index), user, kind === 'monthly' ? 30 : 365);
   const editions = kind === 'album' ? editionsOf(index) : [editionOf(index, editionId)];
   for (const { id } of editions) markBought(id, user);
   return editions;
@@ -69,7 +68,8 @@ async function record(order: Order): Promise<void> {
   const single = order.kind === 'album' ? undefined : editions[0];
   const isHere = stayingHere();
   const hasArrived = await sendOrder(order, editions);
-  if (!isHere() || currentUser() !== user || !isStandShown()) return;
+  // Another magazine that was opened meanwhile has its own prices.
+  if (!isHere() || currentUser() !== user || !isStandShown() || openIndex() !== index) return;
   if (!hasArrived) {
     // It would go on offering for sale what has been paid.
     if (isCatalogueShown()) showCatalogue(index);

@@ -6,14 +6,13 @@ import { activePage } from '../../../platform/pages';
 import { makePopup } from '../../../platform/popups';
 import { isAppAmong } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
-import { keptText } from '../../../platform/stores';
 import { type Button, button, card, emptyState } from '../../../ui';
-import { isBought, isMarked, subscriptionRuns } from '../marks';
+import { isBought, subscriptionRuns } from '../marks';
 import { catalogueMenu, showStand } from '../menus';
 import { CHOICES, choicesPopup } from '../money/choices';
 import { priceIn } from '../money/paypal';
 import { type EditionRecord, editionsOf, getPageIdentifierNewsstand, stand, toOpen } from '../section';
-import { featuredOffers, hasPlans, issueOffers, type Offer, type Standing } from './offers';
+import { featuredOffers, issueOffers, type Offer, type Standing } from './offers';
 import { cover, editionRow, shelf, shelfTitle } from './shelf';
 import './collection';
 
@@ -37,7 +36,6 @@ function catalogue(index: number | string): Markup {
     edition,
     standing: {
       bought: isBought(edition.id),
-      marked: isMarked(edition.id),
       subscribed,
       latest: position === length - 1,
     },
@@ -76,8 +74,6 @@ function buttonsOf(
   });
   const [open, buy] = [tap('filePreview', ...toOpen(full)), tap('buyOneEdition', ...purchase)];
   const buyNow = label('buyNowAlbum', text.buy_now_newsstand);
-  const offersPlans =
-    hasPlans(stand) && stand.paidPaymentTypeGlobal !== 'album' && !keptText('globalPaidCheck');
   return {
     sample: {
       label: label('previewText', text.preview_newsstand),
@@ -89,7 +85,6 @@ function buttonsOf(
       label: label('subscribeNowText', text.subscribe_now_newsstand),
       id: 'subscribe_btn_neswtand',
       classes: 'newstand-mobile-subscribe newstand-mobile-onrangBtn',
-      attributes: offersPlans ? undefined : html`hidden`,
       tap: tap(
         'openPopUpForSubscriptionType',
         ...purchase,

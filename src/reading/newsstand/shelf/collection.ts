@@ -13,7 +13,7 @@ import { button, emptyState, markTab } from '../../../ui';
 import { askToSignIn, signInReturn } from '../account/notSignedIn';
 import { isBought, markBought } from '../marks';
 import { catalogueMenu, showStand, tell } from '../menus';
-import { hasUnsentOrders, sendUnsentOrders } from '../money/orders';
+import { sendUnsentOrders } from '../money/orders';
 import { editionsOf, getPageIdentifierNewsstand, toOpen } from '../section';
 import { getFileSystemNewsstand } from './openFile';
 import { editionRow, shelf, shelfTitle } from './shelf';
@@ -47,13 +47,18 @@ async function purchasedItems(index: string): Promise<void> {
         method: 'orderHistoryJson',
         fields: [appIdField(), ['pageId', getPageIdentifierNewsstand(index) || '0'], ['userEmail', user]],
       });
-      const owned = reply === 'null' ? null : editionsInHistory(reply);
-      for (const { id } of owned ?? []) markBought(id, user);
-      return owned;
+      const history = reply === 'null' ? null : editionsInHistory(reply);
+      for (const { id } of history ?? []) markBought(id, user);
+      return history;
     },
-    draw(owned) {
-      if (hasUnsentOrders(user)) return showMarkedEditions(index);
-      if (!owned) return tell(text.alert_no_purchase_yet_newsstand);
+    draw(history) {
+      // The service can hear of a payment late, and then the phone alone knows of it.
+      const inHistory = new Set(history?.map(({ id }) => id));
+      const justPaid = editionsOf(index)
+        .filter(({ id }) => isBought(id) && !inHistory.has(id))
+        .map((edition) => ({ ...edition, file: toOpen(edition.full) }));
+      const owned = [...justPaid, ...(history ?? [])];
+      if (!history && owned.length === 0) return tell(text.alert_no_purchase_yet_newsstand);
       const rows = owned.map((edition) => editionRow(edition, '', opener('View', edition.file)));
       showCollection(index, [shelfTitle('Purchased issues'), rowsOrNotice(rows)], false);
     },
@@ -79,7 +84,7 @@ function editionsInHistory(reply: string) {
   );
 }
 
-/** Without a network, or an order that the service lacks, the phone's own marks tell what the user owns. */
+/** Without a network, the phone's own marks tell what the user owns. */
 function showMarkedEditions(index: string): void {
   const rows = editionsOf(index)
     .filter(({ id }) => isBought(id))

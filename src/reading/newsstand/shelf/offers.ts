@@ -2,9 +2,8 @@
 import { type EditionRecord, isThere, type Terms, toOpen } from '../section';
 
 export interface Standing {
-  /** By the current user; by anybody on this phone. */
   bought: boolean;
-  marked: boolean;
+  /** The user's plan for this magazine runs. */
   subscribed: boolean;
   latest: boolean;
 }
@@ -13,7 +12,7 @@ export type Offer =
   'sample' | 'view' | 'free' | 'collect' | 'price' | 'subscribe' | 'buyOne' | 'buyNow' | 'album';
 
 const hasFullFile = (edition: EditionRecord): boolean => toOpen(edition.full)[0].length > 3;
-export const hasPlans = (terms: Terms): boolean =>
+const hasPlans = (terms: Terms): boolean =>
   Boolean(terms.subsciptionBundleId || terms.subscriptionBundleIdYearly);
 const isFree = (terms: Terms): boolean => terms.paymentTypeGlobal === 'free';
 
@@ -27,14 +26,23 @@ function hasPreview(edition: EditionRecord, terms: Terms, { bought }: Standing):
   return !bought && (terms.amt === '' || isThere(edition.sample));
 }
 
-function priceArea(terms: Terms, { bought, marked, subscribed, latest }: Standing): Offer[] {
+function priceArea(terms: Terms, standing: Standing): Offer[] {
   if (isFree(terms)) return ['free'];
-  if (bought) return ['view'];
-  const subscribe: Offer[] = hasPlans(terms) && !marked && latest ? ['subscribe'] : [];
-  // What is sold by plans alone stays shut, also when another user of the phone has paid for it.
-  if (terms.amt === '') return hasPlans(terms) ? subscribe : ['view'];
-  return terms.productidinapp === '' ? [] : [...subscribe, subscribed ? 'collect' : 'price'];
+  const subscribe: Offer[] = offersPlans(terms, standing) ? ['subscribe'] : [];
+  if (standing.bought) return [...subscribe, 'view'];
+  // What is sold by plans alone stays shut without one.
+  if (terms.amt === '' && !hasPlans(terms)) return ['view'];
+  if (standing.subscribed) return ['collect'];
+  return terms.amt !== '' && isSellable(terms) ? [...subscribe, 'price'] : subscribe;
 }
+
+/** The latest edition offers them, also to who has bought it: a plan that has ended can be renewed there. */
+const offersPlans = (terms: Terms, { latest, subscribed }: Standing): boolean =>
+  hasPlans(terms) && terms.paidPaymentTypeGlobal !== 'album' && latest && !subscribed;
+
+/** The phone's store sells by its own products, PayPal by the price. */
+const isSellable = (terms: Terms): boolean =>
+  terms.paymentTypeGlobal === 'paypal_express' || terms.productidinapp !== '';
 
 export interface FeaturedOffers {
   /** What a tap on the cover opens. */
@@ -47,26 +55,29 @@ export interface FeaturedOffers {
 
 export function featuredOffers(edition: EditionRecord, terms: Terms, standing: Standing): FeaturedOffers {
   const [free, preview] = [isFree(terms), hasPreview(edition, terms, standing)];
+  const subscribe = offersPlans(terms, standing) ? 'subscribe' : undefined;
   if (standing.bought) {
     return {
       cover: free || preview ? 'view' : undefined,
       open: free && hasFullFile(edition) ? 'free' : 'view',
+      subscribe: free ? undefined : subscribe,
     };
   }
   const canBeHad = toOpen(edition.full)[0].length >= 2;
   return {
     cover: free && !preview ? 'view' : 'sample',
     open: free ? 'view' : 'sample',
-    subscribe: canBeHad && standing.latest ? 'subscribe' : undefined,
-    buy: canBeHad ? buyButton(edition, terms) : undefined,
+    subscribe: canBeHad ? subscribe : undefined,
+    buy: canBeHad ? buyButton(edition, terms, standing) : undefined,
   };
 }
 
-function buyButton(edition: EditionRecord, terms: Terms): Offer | undefined {
+function buyButton(edition: EditionRecord, terms: Terms, { subscribed }: Standing): Offer | undefined {
   if (isFree(terms)) return 'free';
+  if (subscribed) return 'collect';
   const { amt, productidinapp: product, paymentTypeGlobal: payment } = terms;
   const hasPrice = amt !== '' && (hasFullFile(edition) || product === '');
-  const canPay = payment === 'paypal_express' || (payment === 'inApp' && product !== '');
+  const canPay = ['paypal_express', 'inApp'].includes(payment) && isSellable(terms);
   if (!hasPrice || !canPay) return undefined;
   if (terms.paidPaymentTypeGlobal !== 'album') return 'buyOne';
   return terms.albumPrice === '' ? 'buyNow' : 'album';
