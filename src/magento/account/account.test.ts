@@ -96,6 +96,26 @@ test('An address that is both defaults is never changed in place; one of its own
   ]);
 });
 
+test('A street of three lines is short in the summary, and goes back to the store whole', async () => {
+  const store = await openStore({ asCustomer: true });
+  const address = {
+    customer_address_id: 'a',
+    firstname: 'Nora',
+    lastname: 'Lindqvist',
+    street: 'Quay 1\nFloor 2\nRoom 3',
+    country_name: 'Ireland',
+    is_default_billing: 'true',
+    is_default_shipping: 'false',
+  };
+  store.answer('mobile_customer_address.list', [address]);
+  call('MyaccountMagento');
+  await sees('Quay 1 Floor 2');
+  expect(part('#user_tab2')?.textContent).not.toContain('Room 3');
+  store.answer('mobile_customer_address.list', [address]);
+  await openForm('address_bookMagento');
+  expect(part('#ssAddress')?.value).toBe('Quay 1 Floor 2 Room 3');
+});
+
 test('A country without a name shifts no ids', async () => {
   const store = await openStore();
   store.answer('directory_country.list', [{ country_id: 'AN' }, { name: 'Chile', country_id: 'CL' }]);

@@ -48,7 +48,6 @@ function defaultIn(reply: Reply, kind: keyof Defaults): StoreRecord | undefined 
     address && {
       ...address,
       lastname: address.lastname || ' ',
-      street: address.street?.split('\n').slice(0, 2).join(' '),
     }
   );
 }
@@ -56,7 +55,9 @@ function defaultIn(reply: Reply, kind: keyof Defaults): StoreRecord | undefined 
 function putIntoForm(form: ShownForm, kind: keyof Defaults, address: StoreRecord): void {
   const key = kind === 'billing' ? 'chkDefaultBillingAddressId' : 'chkDefaultShippingAddressId';
   if (address.customer_address_id) session.set(key, address.customer_address_id);
-  prefillAddress(form, kind, { ...address, country_id: countryIdOf(address.country_name) });
+  // Whatever the form lacks is lost at the store with the next save.
+  const street = address.street?.split('\n').join(' ');
+  prefillAddress(form, kind, { ...address, street, country_id: countryIdOf(address.country_name) });
 }
 
 function summary(
@@ -64,6 +65,7 @@ function summary(
   { firstname = '', lastname, street, telephone, country_name, ...place }: StoreRecord,
 ): Markup {
   const town = [place.city, place.region, place.postcode].filter(Boolean).join(', ');
-  const lines = [`${firstname} ${lastname}`, street, telephone, town, country_name];
+  const shortStreet = street?.split('\n').slice(0, 2).join(' ');
+  const lines = [`${firstname} ${lastname}`, shortStreet, telephone, town, country_name];
   return html`<p><b>${title}</b><br>${lines.map((line) => html`<bdi>${line}</bdi><br>`)}</p>`;
 }

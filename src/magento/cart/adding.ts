@@ -6,8 +6,7 @@ import { setCustomerAddress } from '../account/addressRecords';
 import { NO_CHOICE } from '../catalogue/options';
 import { alertMessage, isRefused, sendToStore } from '../store/faults';
 import { client } from '../store/keys';
-import { createQuote, placeholderAddresses, quoteId } from '../store/quote';
-import { storeCall } from '../store/requests';
+import { createQuote, placeholderAddresses, quoteCall, quoteId } from '../store/quote';
 import { cart_viewMagento } from './cartScreen';
 
 /** "Add To Cart". It takes no second tap until the cart has opened. */
@@ -27,9 +26,11 @@ export function cart_addMagento(): Promise<void> {
 export async function addToCartMagento(): Promise<void> {
   const isHere = stayingHere();
   const page = shownForm();
-  const line = session.get('selected_type_id') === 'simple' ? simpleLine(page) : configurableLine(page);
+  const line = hasOptions() ? configurableLine(page) : simpleLine(page);
   if (!line) return;
-  const reply = await storeCall('mobile_cart.addcart', [line], 'text/json').catch(failAddToCart);
+  const reply = await quoteCall('mobile_cart.addcart', (quote) => [line(quote)], 'text/json').catch(
+    failAddToCart,
+  );
   if (!reply) return;
   isRefused(reply);
   // Also after a refusal: the cart shows what the store has taken.
@@ -48,15 +49,22 @@ function hasChosen(page: ShownForm): boolean {
   return open === undefined;
 }
 
-function simpleLine(page: ShownForm): object {
+/** Other kinds without options, such as a virtual product, are added like a simple one. */
+const hasOptions = (): boolean =>
+  client.dropdown_index_array.length > 0 || session.get('selected_type_id') === 'configurable';
+
+type Line = (quote: string | null) => object;
+
+function simpleLine(page: ShownForm): Line {
   const [product_id, stock] = [session.get('selected_product_id'), session.get('magentoquantity')];
   if (stock === null) persistent.remove(`magentoAvailquantity${product_id}`);
   else persistent.set(`magentoAvailquantity${product_id}`, stock);
-  return { quoteId: quoteId(), product_id, qty: page.value('quantity') };
+  const qty = page.value('quantity');
+  return (quote) => ({ quoteId: quote, product_id, qty });
 }
 
 /** Here the store wants the ids as numbers, and it takes the choice of the first option set only. */
-function configurableLine(page: ShownForm): object | null {
+function configurableLine(page: ShownForm): Line | null {
   if (!hasChosen(page)) return null;
   const [caption] = client.dropdown_index_array;
   const first = page.element('dropdown_selection0');
@@ -64,11 +72,11 @@ function configurableLine(page: ShownForm): object | null {
     alertMessage('choose an option.');
     return null;
   }
-  return {
-    quoteId: Number(quoteId()),
+  const chosen = {
     itemId: session.get('set_itemId_for_cart') ?? undefined,
     product_id: Number(session.get('selected_product_id')),
     super_attribute: { [caption]: Number(client.dropdown_label_array[first.selectedIndex - 1]) },
     qty: page.value('quantity'),
   };
+  return (quote) => ({ quoteId: Number(quote), ...chosen });
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { loadStyles, until } from '../../../test/phone';
 import { openStore, part, sees, tapOn, texts, type } from '../../../test/rooms/magento';
+import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 
@@ -24,6 +25,52 @@ test('A configurable product needs every choice, and a double tap adds it once',
   expect(store.sent('mobile_cart.addcart')).toEqual([
     `[{"quoteId":501,"product_id":211,"super_attribute":{"Glaze":${key}},"qty":"1"}]`,
   ]);
+});
+
+test.each([
+  ['a customer', true],
+  ['a guest', false],
+])(
+  'A quote that the store has dropped gives way to a new one of %s, once, and the product is in it',
+  async (_who, asCustomer) => {
+    const store = await openStore({ asCustomer });
+    session.set('quote_id', '31');
+    if (asCustomer) persistent.set('Loginquote_id', '31');
+    await store.showProduct('203');
+    await call('cart_addMagento');
+    await listed(store, 1);
+    expect([part('#qty203')?.value, store.dialogs(), store.calls('mobile_cart.create').length]).toEqual([
+      '1',
+      [],
+      2,
+    ]);
+    expect(persistent.get('Loginquote_id')).toBe(asCustomer ? session.get('quote_id') : null);
+    expect(session.get('quote_id')).not.toBe('31');
+  },
+);
+
+test('A virtual product is added like a simple one', async () => {
+  const store = await openStore();
+  store.answer('mobile_product.productdetail', {
+    product_id: '203',
+    name: 'Gift card',
+    price: '20',
+    type_id: 'virtual',
+  });
+  await store.showProduct('203');
+  await call('cart_addMagento');
+  expect(store.sent('mobile_cart.addcart')).toEqual(['[{"quoteId":"501","product_id":"203","qty":"1"}]']);
+});
+
+test('A cart that the store refuses to list has no button that does nothing', async () => {
+  const store = await openStore();
+  store.refuse('mobile_cart.cartlist', 'No.');
+  await call('cart_viewMagento');
+  await store.told('Sorry ! No.');
+  const live = all('.page.shown .ui-btn').filter(
+    (one) => !one.hidden && !one.closest('[hidden]') && !one.matches(':disabled'),
+  );
+  expect(live.map((one) => one.textContent)).toEqual(['Continue Shopping']);
 });
 
 test("Without a quote one is made first; the stock is kept apart from the shop's", async () => {

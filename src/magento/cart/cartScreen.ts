@@ -17,7 +17,7 @@ import { showStoreScreen, storeScreen } from '../frame/screens';
 import { withWaitingLine } from '../frame/waitingLine';
 import { alertMessage, fillFromStore, isRefused, sendToStore } from '../store/faults';
 import { client } from '../store/keys';
-import { hasLines, quoteId } from '../store/quote';
+import { hasLines, quoteCall, quoteId } from '../store/quote';
 import { type Reply, recordOf, recordsIn } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 import { CART_NOTICE_TIME, cartLine } from './lines';
@@ -56,6 +56,7 @@ export async function cart_viewMagento(): Promise<void> {
   getCartList();
 }
 
+/** Its buttons wait for the lines, which the store can refuse to list. */
 function emptyCartScreen(): Markup {
   const edit = button({
     id: 'editoncart1',
@@ -63,6 +64,7 @@ function emptyCartScreen(): Markup {
     compact: true,
     plain: true,
     tap: tap('showeditOnCartmagento'),
+    attributes: html`hidden`,
   });
   const coupon = button({
     id: 'apply_coupon',
@@ -74,6 +76,7 @@ function emptyCartScreen(): Markup {
     id: 'magentoCheckout',
     label: 'Checkout',
     tap: tap('leaveCartMagento', 'checkout_viewMagento'),
+    attributes: html`disabled`,
   });
   return storeScreen(
     [
@@ -95,7 +98,7 @@ export async function leaveCartMagento(to: 'coupon_Magento' | 'checkout_viewMage
 
 export function getCartList(cart: ShownForm = shownForm()): Promise<void> {
   const listing = fillFromStore(cart.element('user_tab1'), {
-    load: () => storeCall('mobile_cart.cartlist', quoteId()),
+    load: () => quoteCall('mobile_cart.cartlist', (quote) => quote),
     draw: (reply) => drawCart(cart, reply),
     failed() {
       if (!isShown(cart)) return;

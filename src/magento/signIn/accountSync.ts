@@ -15,8 +15,7 @@ import { stayingHere } from '../../platform/visits';
 import { alertError, NOTICE_TIME } from '../frame/messages';
 import { forgetDefaultAddresses, forgetStoreCustomer, isCurrentUser, storeCustomer } from '../store/customer';
 import { alertMessage, isRefused, sendToStore, tellFault } from '../store/faults';
-import { client } from '../store/keys';
-import { hasLines, quoteId } from '../store/quote';
+import { customerLink, hasLines, keepCustomerQuote, quoteCall } from '../store/quote';
 import { idIn, recordOf, type StoreRecord } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
 
@@ -24,6 +23,8 @@ declare module '../../platform/stores' {
   interface SessionKeys {
     /** What the service has said against the sign-in that is under way. */
     magentoLoginCheckMsg: 'wrong password' | 'DoesNotExistInQuor';
+    /** The address of a sign-up that the service has taken and the store has not finished. */
+    magentoUnfinishedSignUp: string;
   }
 }
 
@@ -33,6 +34,8 @@ const INVALID = 'Invalid email id or password';
 interface Attempt {
   form: ShownForm;
   isHere(): boolean;
+  /** As it was typed in a sign-up. */
+  name?: string;
   /** It has made the store's customer, and must not make another. */
   hasCreated?: boolean;
 }
@@ -90,7 +93,7 @@ export async function doMagentoLogin(
   if (attempt.hasCreated) return tellFault(reply.value);
   // Only the service knows him.
   becomeUser(email);
-  const [firstname] = await Promise.all([nameAtService(email), pause(1500)]);
+  const [firstname] = await Promise.all([attempt.name ?? nameAtService(email), pause(1500)]);
   if (isCurrentUser(email))
     await magentoSignup(newCustomer(email, firstname, password, '1'), email, password, attempt);
 }
@@ -138,7 +141,11 @@ export function userMagentoAdd(
   const attempt = attemptHere();
   return sendToStore('sign-in', async () => {
     session.remove('magentoLoginCheckMsg');
+    // Asked a second time, the service would refuse his own address.
+    if (session.get('magentoUnfinishedSignUp') === email)
+      return doMagentoLogin(email, password, { ...attempt, name: firstName });
     if (!(await register(firstName, phone ?? '', email, password, attempt))) return;
+    session.set('magentoUnfinishedSignUp', email);
     becomeUser(email);
     await magentoSignup(newCustomer(email, firstName, password, 1), email, password, attempt);
   });
@@ -189,17 +196,15 @@ export async function magentoSignup(
   await doMagentoLogin(email, password, { ...attempt, hasCreated: true });
 }
 
-/** Hands the quote over to the customer. The store answers with the one that he goes on with, also after a restart. */
+/** Makes the cart the customer's, and shows him the store. */
 export async function createCustomerToCart({ isHere }: Attempt = attemptHere()): Promise<void> {
-  const link = { quoteId: quoteId(), entity_id: storeCustomer(), mode: 'customer', store: client.storeId };
-  const reply = await storeCall('mobile_cart_customer.setcustomer', link);
-  if (link.entity_id !== storeCustomer()) return;
-  const id = idIn(reply);
-  if (id) {
+  const customer = storeCustomer();
+  const reply = await quoteCall('mobile_cart_customer.setcustomer', customerLink);
+  if (customer !== storeCustomer()) return;
+  if (keepCustomerQuote(reply)) {
     // He may have had lines in it before.
     if (!hasLines()) session.remove('magentocheckoutFlag');
-    session.set('quote_id', id);
-    persistent.set('Loginquote_id', id);
   } else if (!isRefused(reply) && reply.value) tellFault(reply.value);
+  session.remove('magentoUnfinishedSignUp');
   if (isHere()) call('ecomHomePageMagento');
 }

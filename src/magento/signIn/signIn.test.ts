@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { storeFault } from '../../../preview/rooms/magento/wire';
 import { until } from '../../../test/phone';
 import { openStore, part, sees, type } from '../../../test/rooms/magento';
 import { noticed } from '../../../test/screens';
@@ -91,6 +92,26 @@ test('A sign-up makes both accounts, also after a failed sign-in and with a doub
   expect(store.sent('mobile_customer.create')[0]).toContain('"website_id":1,');
   expect(document.getElementById('pass')).toBeNull();
 });
+
+test.each([
+  ['lost', 'mobile_customer.create', { status: 500 }],
+  ['refused', 'mobile_customer.create', { answer: storeFault('Try later') }],
+  ['made but not signed in', 'mobile_customer.login', { status: 500 }],
+])(
+  'A sign-up whose customer the store has %s goes on there with the second try',
+  async (_end, method, reply) => {
+    const store = await openStore();
+    call('magentoSignUpView');
+    type(NEW);
+    store.plan({ method, ...reply });
+    await call('addMagentoUser');
+    for (const _ of store.dialogs()) store.press('OK');
+    await call('addMagentoUser');
+    expect([signedIn(), store.dialogs()]).toEqual([['ida@example.com', '71', '501'], []]);
+    expect(store.calls('customerRegistration')).toHaveLength(1);
+    expect(store.sent('mobile_customer.create').at(-1)).toContain(`"firstname":"${NEW.fname}"`);
+  },
+);
 
 test('A session that has expired is renewed below the form, which is sent once', async () => {
   const store = await openStore();

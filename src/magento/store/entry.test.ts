@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openStore, part, sees, startStore, texts } from '../../../test/rooms/magento';
+import { isBusy } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
 import { persistent, session } from '../../platform/stores';
@@ -46,6 +47,16 @@ test('Lost placeholder addresses are told, and the next entry sends them for the
     '501',
     '501',
   ]);
+});
+
+test('The tap on the home entry shows at once that the store loads', async () => {
+  const store = startStore();
+  store.plan({ method: 'login', held: true });
+  const opened = call('getMagentoView', 0);
+  expect(isBusy()).toBe(true);
+  store.release();
+  await opened;
+  expect(isBusy()).toBe(false);
 });
 
 test('An expired session is renewed once for all calls that find it so, but not for ever', async () => {

@@ -1,4 +1,4 @@
-import { hideBusy } from '../../platform/busy';
+import { hideBusy, holdBusy } from '../../platform/busy';
 import { call } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
@@ -7,7 +7,11 @@ import { createQuote, placeholderAddresses, quoteId } from './quote';
 import { logFailure, openSession, storeCall } from './requests';
 
 /** Opens the store: one login for a run of the app, a quote, the home. The page's section holds no settings. */
-export async function getMagentoView(_index?: number | string): Promise<void> {
+export const getMagentoView = (_index?: number | string): Promise<void> =>
+  // The client's own waiting line needs a screen of the store.
+  enterStore().finally(holdBusy());
+
+async function enterStore(): Promise<void> {
   const isHere = stayingHere();
   try {
     if (!session.get('magentoSessionId')) {
