@@ -8,6 +8,7 @@ import { persistent } from '../platform/stores';
 import { putIntoArabic } from './epub/arabicWords';
 import { prepareChapters } from './epub/chapters';
 import { contentsOf, placeInBook } from './epub/contents';
+import { settleDirection } from './epub/direction';
 import { steppedSize } from './epub/fontSteps';
 import { linkAt } from './epub/links';
 import { startPageFlip, type Tap } from './epub/pageFlip';
@@ -29,10 +30,13 @@ declare module '../platform/stores' {
 
 const element = (id: string) => document.getElementById(id) as HTMLElement;
 
-const failed = (): void => element('failure').removeAttribute('hidden');
-
 function openBook(bookpath: string, appname: string): void {
   const book = new Book(bookpath);
+  // The renderer waits for this, and then takes the direction over.
+  book.opened = book.opened.then(async () => {
+    await settleDirection(book);
+    return book;
+  });
   let fontSize: string | undefined;
   prepareChapters(book, { fontSize: () => fontSize, missing: element('missing').textContent });
   const rendition = book.renderTo('area', {
@@ -60,7 +64,8 @@ function openBook(bookpath: string, appname: string): void {
     increaseFont: () => stepFont('larger'),
     nextPage: () => reader.turn('next'),
     prePage: () => reader.turn('prev'),
-    loadChapter: async (href: string) => reader.goTo((await contents).placeOf(href)),
+    // A heading of the contents can have no link.
+    loadChapter: async (href: string) => href && reader.goTo((await contents).placeOf(href)),
     tableofContent: async () => window.toaster1?.tableofContent(JSON.stringify((await contents).entries)),
   };
   Object.assign(window, operations);
@@ -76,6 +81,14 @@ function openBook(bookpath: string, appname: string): void {
     else if (edge) (edge === end ? operations.nextPage : operations.prePage)();
   }
 
+  const showTitle = () => {
+    element('appname').textContent = readableTitle(appname);
+  };
+  const failed = () => {
+    showTitle();
+    element('failure').removeAttribute('hidden');
+  };
+
   startPageFlip(element('flipbook'), tapped);
   book.opened.catch(() => {
     if (bookpath.endsWith('/')) return failed();
@@ -86,7 +99,7 @@ function openBook(bookpath: string, appname: string): void {
   rendition.display().then(
     () => {
       persistent.set('fontsize', '1');
-      element('appname').textContent = readableTitle(appname);
+      showTitle();
     },
     () => book.isOpen && failed(),
   );

@@ -2,9 +2,10 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { strFromU8, strToU8 } from 'fflate';
 import { expect, onTestFinished, test } from 'vitest';
 import { bookFiles, zipped } from '../../preview/rooms/reading/library/book';
-import { english } from '../../preview/rooms/reading/library/story';
+import { arabic, english } from '../../preview/rooms/reading/library/story';
 import { extraScripts } from '../../src/start/extraScripts';
 import { type PhoneOptions, startBuiltPhone, usePhones } from './phone/builtPhone';
 
@@ -127,6 +128,58 @@ test.each(['file', 'folder'] as const)('The reading page opens a book from a %s'
   await expect.poll(heading, patiently).toBe('What is left at noon');
   await page.getByLabel('Back').click();
   await expect.poll(() => told.slice(1), patiently).toEqual(['closed']);
+});
+
+test.each([
+  ['its language', 'ar'],
+  ['its chapters', 'en'],
+])('A book whose package names no direction has that of %s', async (_source, language) => {
+  const files = bookFiles(arabic);
+  const description = strFromU8(files['OEBPS/content.opf'] ?? new Uint8Array())
+    .replace(/ page-progression-direction="\w+"/, '')
+    .replace('<dc:language>ar', `<dc:language>${language}`);
+  const { page, book } = await reading(
+    bookOnDisk('file', { ...files, 'OEBPS/content.opf': strToU8(description) }),
+  );
+  const place = async () => (await book.locator('h1').boundingBox())?.x ?? -1;
+  const [[first], [second]] = arabic.chapters as [string[], string[]];
+  expect(await book.locator('h1').textContent()).toBe(first);
+  expect(Math.floor((await place()) / 360)).toBe(0);
+  const chapterAfterTaps = async () => {
+    await page.mouse.click(10, 300);
+    return book.locator('h1').textContent();
+  };
+  await expect.poll(chapterAfterTaps, { timeout: 20_000, interval: 1000 }).toBe(second);
+});
+
+test('What is wider than a page stays on it, and letters of a fixed size follow the reader', async () => {
+  const address = `https://${'harbour.'.repeat(12)}example/opening-hours`;
+  const row = ['Sourdough', 'Temperature', 'Description', 'Remarks'].map(
+    (word) => `<td nowrap="">${word} ${word}</td>`,
+  );
+  const wide = [
+    address,
+    `<pre style="white-space:pre">${'bake(loaf); '.repeat(20)}</pre>`,
+    `<table><tr>${row.join('')}</tr></table>`,
+    `<div style="width:900px">${english.chapters.flat().join(' ')}</div>`,
+    '<b style="font-size:14px">Small</b>',
+  ];
+  const { page, book } = await reading(
+    bookOnDisk('file', bookFiles({ ...english, chapters: [['Wide', ...wide]] })),
+  );
+  const strays = () =>
+    book.locator('body').evaluate((body) => {
+      const text = new Range();
+      text.selectNodeContents(body);
+      return Array.from(text.getClientRects()).filter(
+        ({ left, right, width }) => width > 0 && Math.floor(left / 360) !== Math.floor((right - 1) / 360),
+      ).length;
+    });
+  expect(await strays()).toBe(0);
+  await page.getByLabel('Larger').click();
+  const size = () => book.getByText('Small').evaluate((word) => getComputedStyle(word).fontSize);
+  await expect.poll(size).toBe('15.4px');
+  expect(await strays()).toBe(0);
 });
 
 test.each(['file', 'folder'] as const)(

@@ -5,13 +5,19 @@ const NAMES: Record<string, string> = {
   Larger: 'تكبير الخط',
   Contents: 'المحتويات',
 };
-const NOTICES = { failure: 'تعذّر فتح هذا الكتاب.', missing: 'هذا الفصل غير موجود في الكتاب.' };
+const TEXTS = {
+  font: 'الخط',
+  failure: 'تعذّر فتح هذا الكتاب.',
+  missing: 'هذا الفصل غير موجود في الكتاب.',
+};
 
-/** Puts the Arabic names on the buttons of the reading page, and its notices into Arabic. */
+/** Puts the words of the reading page into Arabic, and its buttons in the order of an Arabic app. */
 export function putIntoArabic(page: Document): void {
   for (const button of page.querySelectorAll('[aria-label]')) {
     button.ariaLabel = NAMES[button.ariaLabel ?? ''] ?? button.ariaLabel;
   }
-  for (const [id, textContent] of Object.entries(NOTICES))
+  // The header alone: the book below has a direction of its own.
+  page.querySelector('header')?.setAttribute('dir', 'rtl');
+  for (const [id, textContent] of Object.entries(TEXTS))
     Object.assign(page.getElementById(id) ?? {}, { textContent, dir: 'rtl' });
 }

@@ -4,8 +4,11 @@ import { parseXml } from '../../platform/definition';
 import { html } from '../../platform/markup';
 import { putIntoArabic } from './arabicWords';
 import { type ChapterOf, contentsOf, navEntries, ncxEntries } from './contents';
+import { evenDirection } from './direction';
 import { steppedSize } from './fontSteps';
 import { readingPage } from './readingPage';
+import { parsed } from './sheets';
+import { growingSizes } from './textSize';
 
 test.each([
   [null, 'larger', undefined],
@@ -74,6 +77,44 @@ test('The contents of a long book look at each chapter only a few times', async 
   ]);
   expect(looks).toBeLessThan(10 * files.length);
 });
+
+test.each([
+  ['p{font-size:14px}', 'p{font-size:calc(14px * var(--text-size, 1))}'],
+  [
+    'p{color:red;font:bold 9pt/12pt serif}',
+    'p{font-size:calc(9pt * var(--text-size, 1));line-height:calc(12pt * var(--text-size, 1))}',
+  ],
+  [
+    '.a{font-size:small}.b{font-size:1.2em!important}',
+    '.a{font-size:calc(13px * var(--text-size, 1))}.b{font-size:1.2em!important}',
+  ],
+  [
+    '@media (width>1px){a{font-size:2rem}}',
+    '@media (width > 1px){a{font-size:calc(2rem * var(--text-size, 1))}}',
+  ],
+  ['p{font-size:90%;line-height:1.5}', ''],
+])('The sizes of the sheet %s grow', (sheet, sizes) => {
+  expect(growingSizes(parsed(sheet))).toBe(sizes);
+});
+
+test.each([
+  ['<html dir="rtl"><body><p/></body></html>', 'ltr', 'ltr rtl'],
+  ['<html><body dir="RTL"><p/><p dir="ltr"/></body></html>', 'ltr', 'ltr rtl ltr'],
+  ['<html><body class="a"><p/></body></html>', 'ltr', 'ltr rtl'],
+  ['<html dir="ltr"><body><p/></body></html>', 'rtl', 'rtl ltr'],
+  ['<html><body><p/></body></html>', 'rtl', ' '],
+])(
+  'In the chapter %s of a book that runs %s, the body and its parts run "%s"',
+  (markup, ofBook, directions) => {
+    const chapter = new DOMParser().parseFromString(
+      markup.replace('<html', '<html xmlns="http://www.w3.org/1999/xhtml"'),
+      'application/xhtml+xml',
+    );
+    evenDirection(chapter, [parsed('.a{direction:rtl}')], ofBook);
+    const parts = Array.from(chapter.querySelectorAll('p'), (part) => part.dir);
+    expect([chapter.body.style.direction, ...parts].join(' ')).toBe(directions);
+  },
+);
 
 test('In an Arabic app no button of the page keeps an English name, nor does its notice', () => {
   const page = new DOMParser().parseFromString(readingPage(html``), 'text/html');

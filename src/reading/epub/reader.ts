@@ -1,5 +1,6 @@
 /** Moves through the book. Places within a chapter are kept as addresses that hold at every size of the text. */
 import type { Contents, Rendition } from '@likecoin/epub-ts';
+import { setTextSize } from './textSize';
 
 /** How far the text stands from the side of the page, and how close two lines can lie (px). */
 const MARGIN = 45;
@@ -31,6 +32,7 @@ export function readerOf(rendition: Rendition, area: HTMLElement) {
       const [chapter] = rendition.getContents();
       passage ??= chapter && passageShown(area, chapter);
       rendition.themes.fontSize(fontSize);
+      if (chapter) setTextSize(chapter.document, fontSize);
       // Has the chapter measured anew: the passage would be looked for among the former pages.
       rendition.currentLocation();
       if (passage) rendition.display(passage);

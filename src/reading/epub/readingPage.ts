@@ -17,9 +17,9 @@ ${script}
 <body>
 <header>
 <button type="button" aria-label="Back" onclick="goback()"><img src="../images/backbutton.png" alt=""></button>
-<h1 id="appname" dir="auto">app name</h1>
+<h1 id="appname" dir="auto"></h1>
 <div class="font-box">
-<button type="button" aria-label="Smaller" onclick="window.decreaseFont?.()">-</button>Font
+<button type="button" aria-label="Smaller" onclick="window.decreaseFont?.()">-</button><span id="font">Font</span>
 <button type="button" aria-label="Larger" onclick="window.increaseFont?.()">+</button>
 </div>
 <button type="button" aria-label="Contents" onclick="window.tableofContent?.()"><img src="../images/tocicon.png" alt=""></button>
