@@ -1,4 +1,4 @@
-import { listOf, valueIn } from '../platform/definition';
+import { listOf, titlesOf, valueIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
@@ -61,8 +61,8 @@ interface Entry {
 
 /** Home entries are counted; an invisible page has its number in its identifier. */
 function entryOf(indexval: number): Entry | undefined {
-  const setting = (name: string) => listOf(valueIn(state.masterData, name));
-  const visible = directoriesAmong(setting('pageIdentifierBecon'), setting('pageNewid'))[indexval];
+  const setting = (name: string) => valueIn(state.masterData, name);
+  const visible = directoriesAmong(listOf(setting('pageIdentifierBecon')), setting('pageNewid'))[indexval];
   const invisible = directoriesAmong(invisibleIdentifiers(), setting('invisiblePageNewid')).find(
     ({ identifier }) => pageNamed(identifier).indexval === indexval,
   );
@@ -70,9 +70,11 @@ function entryOf(indexval: number): Entry | undefined {
   return cameByIdentifier ? (invisible ?? visible) : (visible ?? invisible);
 }
 
-const directoriesAmong = (identifiers: string[], titles: string[]): Entry[] =>
-  identifiers
+function directoriesAmong(identifiers: string[], list: string | null): Entry[] {
+  const titles = titlesOf(list, identifiers.length);
+  return identifiers
     .map((identifier, at) => ({ identifier, title: titles[at] ?? '' }))
     .filter(({ identifier }) => identifier.includes('services_'));
+}
 
 expose({ getService });

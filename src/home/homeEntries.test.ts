@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { loadStyles } from '../../test/phone';
 import { startHome } from '../../test/rooms/home';
 
-test.each([
+test.each<Record<string, string>>([
   { layout: 'matrix', layoutHeader: 'YES' },
   { layout: 'matrix', layoutHeader: 'YES', layoutOption: 'rounded' },
   { layout: 'matrix', layoutOption: 'rounded' },

@@ -65,3 +65,16 @@ export function childrenIn(where: Element | null | undefined, name: string): Ele
 
 /** The items of a comma list, untrimmed; none for an absent list. */
 export const listOf = (text: string | null): string[] => (text === null ? [] : text.split(','));
+
+/**
+ * A list with one title a page. A title may hold a comma, as in "Food, Drinks": the service writes no blanks between titles,
+ * so a piece that begins with one belongs to the title before it, when there are more pieces than pages.
+ */
+export function titlesOf(text: string | null, pages: number): string[] {
+  const titles = listOf(text);
+  for (let at = 1; at < titles.length && titles.length > pages; ) {
+    if (titles[at]?.startsWith(' ')) titles.splice(at - 1, 2, `${titles[at - 1]},${titles[at]}`);
+    else at++;
+  }
+  return titles;
+}

@@ -79,6 +79,9 @@ export function openBeaconPage(identifier: string): void {
   const { type, indexval } = pageNamed(identifier);
   if (!isPageType(type) || WITHOUT_BEACONS.includes(type)) return;
   if (isReadingTerms()) return openAfterTerms(identifier);
+  const section = pageSection(type, indexval);
+  // The identifier comes from outside: a page that the app doesn't have would open past its sign-in.
+  if (pageTypes[type].section && !section) return;
   if (isAppLocked()) return askSignIn(identifier);
   if (!canOpen(type)) return;
   // A page that is still on its way would draw over the beacon's.
@@ -89,7 +92,7 @@ export function openBeaconPage(identifier: string): void {
   noteOpenedPage(identifier);
   session.set('pageIndex', identifier);
   markModule(type);
-  loginGate(pageSection(type, indexval), () => call(pageTypes[type].entry, indexval), {
+  loginGate(section, () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });
 }

@@ -14,7 +14,8 @@ import { openpagefromnotification } from './pushLaunch';
 vi.mock('../../platform/startPages', { spy: true });
 
 const home = `<home><pageIdentifierBecon>about_1_1,news_1_1</pageIdentifierBecon>
-<invisiblePageIdentifierBecon>newsstand_2_1,news_1_3</invisiblePageIdentifierBecon></home>`;
+<invisiblePageIdentifierBecon>newsstand_2_1,news_1_3</invisiblePageIdentifierBecon></home>
+<coupon indexval="0"/><coupon indexval="1"/><coupon indexval="2"/><map indexval="0"/>`;
 
 /** What opened, in order: the operation and its argument. */
 let opened: string[];
@@ -138,6 +139,7 @@ test('After a visit to the shop the first invisible page stays closed', async ()
 test.each([
   ['coupon_1_3', {}, ['getcoupon 2']],
   ['news_1_1', {}, []],
+  ['about_1_9', {}, []],
   ['map_1_1', { isLocationEnabled: () => false }, []],
   ['about_1_1', {}, ['loginInnerPages']],
 ])('The host opens the beacon page %s', async (identifier, methods, pages) => {

@@ -19,6 +19,15 @@ test('Each home entry knows how many earlier ones have its page type', () => {
   expect(state.PageIndex).toEqual([0, 0, 1, 0, 0, 2]);
 });
 
+test.each([
+  ['Food, Drinks,Contact,News', ['Food, Drinks', 'Contact', 'News']],
+  ['Bread, Cakes, Tarts,Contact,News', ['Bread, Cakes, Tarts', 'Contact', 'News']],
+  ['Food, Contact, News', ['Food', ' Contact', ' News']],
+])('Each page has its own title in the list "%s"', (pageNewid, titles) => {
+  start(smallDefinition({ pageid: 'menu,contact,news', pageNewid }));
+  expect(state.PageName).toEqual(titles);
+});
+
 test.each<
   [string, { login?: string; autoLogin?: string }, { flag: string; open?: string; host?: unknown[] }]
 >([

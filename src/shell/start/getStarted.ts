@@ -1,5 +1,5 @@
 import { hideBusy } from '../../platform/busy';
-import { elementsIn, givenIn, listOf, valueIn } from '../../platform/definition';
+import { elementsIn, givenIn, listOf, titlesOf, valueIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { addClasses } from '../../platform/elements';
 import { toaster } from '../../platform/host';
@@ -101,7 +101,7 @@ function readHomeEntries(definition: Document | undefined): void {
   state.iconPath = valueIn(definition, 'iconPath') ?? '';
   state.PageID = list('pageid');
   state.pageIcons = list('iconName');
-  state.PageName = list('pageNewid');
+  state.PageName = titlesOf(valueIn(definition, 'pageNewid'), state.PageID.length);
   state.PageIndex = state.PageID.map(
     (type, i) => state.PageID.slice(0, i).filter((earlier) => earlier === type).length,
   );
