@@ -59,7 +59,8 @@ const steps = {
     await phone.locator(field).filter({ visible: true }).first().fill(text);
   },
 };
-await phone.goto(`${root}/${page}.html`);
+// Beside other work the first load has needed more than the usual half minute.
+await phone.goto(`${root}/${page}.html`, { timeout: 300_000 });
 await phone.waitForTimeout(1200);
 for (const [key, value] of options) await steps[key]?.(value);
 await phone.waitForTimeout(500);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { repliesIn } from '../../test/leftovers';
-import { type Phone, startPhone, until } from '../../test/phone';
+import { loadStyles, type Phone, startPhone, until } from '../../test/phone';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { headerLoginFood, loginInnerPages, showLoginPage } from './loginPage';
@@ -72,12 +72,20 @@ test.each([
   [{ status: 500 }, false, null],
 ])('The sign-up is offered by the service’s word: %o', async (reply, isOffered, stored) => {
   const phone = startPhone({ definition: smallDefinition() });
-  phone.plan({ method: 'checkAppRegister', ...reply });
+  await loadStyles('structure', 'appPages');
+  phone.plan({ method: 'checkAppRegister', held: true, ...reply });
   loginInnerPages();
-  await until('the question', () => phone.received().length > 0);
+  const row = () => page().querySelector('.text') as HTMLElement;
+  const isSeen = () => row().checkVisibility({ visibilityProperty: true });
+  const height = row().offsetHeight;
+  expect(isSeen()).toBe(false);
+  phone.release();
   await repliesIn();
-  expect(page().querySelector<HTMLElement>('.text')?.hidden).toBe(!isOffered);
+  // Nothing moves under the user's finger.
+  expect([isSeen(), row().offsetHeight]).toEqual([isOffered, height]);
   expect(persistent.get('registerStatus')).toBe(stored);
+  loginInnerPages();
+  expect(row().hidden).toBe(stored === 'true');
 });
 
 test('Other screens lead back to the login page that is in use', () => {

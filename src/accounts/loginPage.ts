@@ -23,7 +23,7 @@ import { copyLoginSettings, ownLabel } from './block/loginSettings';
 import './passwords/mailedPassword';
 import './signIn/loginButton';
 import { fieldIn } from './block/shownBlock';
-import { checkRegisterOption } from './signIn/registerOption';
+import { checkRegisterOption, untilAnswered } from './signIn/registerOption';
 import { FACEBOOK_PLANS, planPopup } from './signUp/plans';
 
 declare module '../platform/operations' {
@@ -69,7 +69,7 @@ export const getLoginPage = (): Markup =>
     messageRow('logpass'),
     buttonRow('Login', 'newUserLogin'),
     html`<li class="forget_pass"><p dir="auto"><a href="#" ${tap('forgotpassword')}>Forgot Password</a></p></li>`,
-    html`<li class="text" hidden><p dir="auto">Do not have an account? <a href="#" ${tap('signup')}>Sign up</a></p></li>`,
+    html`<li class="text" ${untilAnswered()}><p dir="auto">Do not have an account? <a href="#" ${tap('signup')}>Sign up</a></p></li>`,
     html`<li class="button smo-button"><a class="ui-btn" href="#" ${tap('fblogin')}><i class="icon-facebook"></i>Sign in with facebook</a></li>`,
   ])}${planPopup(FACEBOOK_PLANS)}`;
 

@@ -13,7 +13,7 @@ import { drawBlock } from '../block/loginDesign';
 import { ownLabel } from '../block/loginSettings';
 import { askOnce, emptyPasswords, refuseField, showMessage, shownBlock, typedIn } from '../block/shownBlock';
 import { askUserService, mailedIn, refusalIn, type UserReply } from '../service/userService';
-import { checkRegisterOption } from '../signIn/registerOption';
+import { checkRegisterOption, untilAnswered } from '../signIn/registerOption';
 import { allowReset, newPasswordBlock } from './changePassword';
 
 declare module '../../platform/operations' {
@@ -42,7 +42,7 @@ export function forgotpassword(): void {
       }),
       messageRow('emailidreset'),
       buttonRow(ownLabel('resetpwdbtn'), 'resetNewRestPass'),
-      html`<li class="text" dir="auto" hidden>${linkAfter(ownLabel('forgotaccounttext'), 'signup', ownLabel('forgotsignuptext'))}</li>`,
+      html`<li class="text" dir="auto" ${untilAnswered()}>${linkAfter(ownLabel('forgotaccounttext'), 'signup', ownLabel('forgotsignuptext'))}</li>`,
       html`<li class="way" dir="auto">${linkAfter(ownLabel('forgotalreadyaccounttext'), 'showLoginPage', ownLabel('forgotsignin'))}</li>`,
     ]),
   );
