@@ -7,7 +7,7 @@ import { askService } from '../platform/service';
 import { settings } from '../platform/settings';
 import { alertPopUp } from './alerts';
 import { appendHtml } from './appendHtml';
-import { loadScreen } from './loadScreen';
+import { failingWith, loadScreen } from './loadScreen';
 import { onBackKeyDown } from './navigation/backKey';
 import { sendOnce } from './sendOnce';
 
@@ -24,6 +24,18 @@ test.each([
   const drawn = loadScreen(loading);
   expect(isBusy()).toBe(true);
   expect([await drawn, isBusy(), phone.dialogs().length]).toEqual([false, false, 1]);
+});
+
+test('What the failure of a screen means is said by who opens it, in each step of its load, and not for its parts', async () => {
+  startPhone();
+  const [own, others] = [vi.fn(), vi.fn()];
+  const lost = { load: async () => fails(), draw() {} };
+  await failingWith(others, () => loadScreen({ load: later, draw: () => loadScreen(lost), failed: own }));
+  expect([own.mock.calls.length, others.mock.calls.length]).toEqual([0, 1]);
+  appendHtml(html`<p id="place"></p>`, '', 1);
+  const into = document.getElementById('place') as Element;
+  await failingWith(others, () => loadScreen({ ...lost, into, failed: own }));
+  expect([own.mock.calls.length, others.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('A silent service is given up without being asked to', async ({ onTestFinished }) => {

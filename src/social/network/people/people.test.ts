@@ -123,6 +123,18 @@ test('With a new picture the profile is uploaded, and the own profile opens', as
   call('forgetMember');
 });
 
+test('A picture that was chosen and given up is not saved with the form that shows the present one', async () => {
+  const phone = await openAsNora();
+  await call('EditProfile');
+  call('win_image_lib_edit_page', 'file:///silly.jpg');
+  call('onBackKeyDown');
+  await call('EditProfile');
+  await call('save_edit_page');
+  expect([sent(phone, 'saveprofile').length, sent(phone, 'socialnetwork/save-profile').length]).toEqual([
+    1, 0,
+  ]);
+});
+
 test.each([
   ['saveprofile', () => call('save_edit_page')],
   ['friendUnfriendJson', () => call('followuser', '502')],
