@@ -14,7 +14,7 @@ test('With the keyboard open, no field that is typed in lies under the button at
   const page = activePage() as HTMLElement;
   page.style.cssText = 'position:fixed;inset:0;height:330px;overflow:auto';
   const inputs = Array.from(page.querySelectorAll('input'));
-  const hidden = [...inputs, ...inputs.toReversed()].filter((input) => {
+  const hidden = [...inputs, ...inputs.slice().reverse()].filter((input) => {
     input.focus();
     const { left, top, bottom } = input.getBoundingClientRect();
     return [top + 2, bottom - 2].some((y) => document.elementFromPoint(left + 5, y) !== input);

@@ -33,7 +33,7 @@ export function drawCheckout(caller: Caller, draw: () => void): void {
   enterAgain();
 }
 
-/** Once at the drawing, and again when a list has come: of the countries, or of the stores. */
+/** Enters what was typed: at the drawing, and again when the list of countries or of stores has come. */
 export function enterAgain(): void {
   const form = checkoutForm();
   for (const [id, value] of entries) {

@@ -91,7 +91,7 @@ async function askFor(
   });
 }
 
-/** Its header bar offers only the way back. */
+/** The screen without orders or items, whose header bar offers only the way back. */
 export function showNothing(module: CustomerModule, screen: Markup): void {
   module.show(screen, 2, 2);
   const buttons = all('[id="localEcomCart"]', activePage() ?? document);

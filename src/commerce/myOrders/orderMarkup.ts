@@ -63,7 +63,7 @@ export const givenLine = (label: string, value: string): Content =>
 export const chargeLine = (label: string, currency: string, amount: string): Content =>
   isCharged(amount) && amountLine(label, currency + amount);
 
-/** Its parts may be written in different scripts: each keeps its own direction. */
+/** The parts of an address may be written in different scripts: each keeps its own direction. */
 export function addressLines(of: Address): Markup {
   const part = (member: AddressMember) => html`<bdi>${of[member]}</bdi>`;
   const town = html`${part('city')} - ${part('zip')}, ${part('state')}(${part('country')})`;

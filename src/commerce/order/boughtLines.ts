@@ -2,7 +2,7 @@ import { jsonListIn } from '../../platform/json';
 import { type CartSlot, cartLines, deleteSlot, setQuantity } from '../cart/slots';
 import { cartMark, lineMark, type Till } from './tills';
 
-/** Whether a cart holds anything of that order (its `cartMark`). */
+/** Whether the cart holds anything of an order, which is named by its `cartMark`. */
 export const holdsBought = (till: Till, order: string): boolean => boughtIn(till, order).length > 0;
 
 /** What the cart still holds of that order, for people: "2 Flat white, 1 Cinnamon bun". */

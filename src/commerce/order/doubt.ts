@@ -24,10 +24,10 @@ interface Doubt {
   at: number;
 }
 
-/** By then (ms) the customer has had his order, or a word with the store. */
+/** After a day (ms) the customer has had his order, or a word with the store. */
 const DOUBT_LASTS = 24 * 60 * 60_000;
 
-/** The last payment whose end nobody knows. The cart may have changed since: the money is gone all the same. */
+/** The last payment whose end nobody knows. It counts for any cart: the money may be gone all the same. */
 export function paymentInDoubt(): Doubt | undefined {
   const atHost = openHostPayments().map(({ orderId, since }) => ({ id: orderId, at: since }));
   const [last] = [unansweredCharge() ?? [], atHost].flat().sort((a, b) => b.at - a.at);
@@ -35,7 +35,7 @@ export function paymentInDoubt(): Doubt | undefined {
   return isSettled || Date.now() - last.at > DOUBT_LASTS ? undefined : last;
 }
 
-/** Answers whether the customer wants to pay all the same; he is then not asked about this payment again. */
+/** Asks whether the customer wants to pay in spite of the doubt. Who says yes isn't asked about that payment again. */
 export async function acceptsDoubt({ id, at }: Doubt): Promise<boolean> {
   const isHere = stayingHere();
   hideBusy();

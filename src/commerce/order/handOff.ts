@@ -19,7 +19,7 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The lines and the total that the hand-off was written from. */
     handedOverCart: string;
-    /** "true" where the customer fetches that order. */
+    /** "true" where the customer fetches the order of the last hand-off. */
     handedOverPickUp: string;
   }
 }
@@ -43,7 +43,7 @@ export interface HandOffRules {
 /** Leaves the cart in the store as an order, from where every way of paying reads it. Nothing is sent. */
 export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
   const { keys, cart } = rules.till;
-  // What is sold out stays in the cart with no pieces.
+  // A dish or product that has sold out stays in the cart as a line of 0 pieces, and isn't ordered.
   const lines = cartLines(cart).filter((line) => line.quantity > 0);
   const fields = paypalFields(buyer, {
     item: `${rules.item(keptText('AppName'))}(${keptText('applicationID')})`,
@@ -74,11 +74,11 @@ export function isHandOffOutdated(till: Till): boolean {
 
 export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
 
-/** Whether a cart is as it was then, and was drawn last: the extra taxes that are stored are those of the last drawing. */
+/** Whether the cart still has the lines and the total of `then`. It must also be the cart drawn last, whose extra taxes are the stored ones. */
 export const isStillTotalled = (till: Till, then: string): boolean =>
   then === totalledCart(till) && (persistent.get('miscTaxCart') ?? till.cart.count) === till.cart.count;
 
-/** The checkout's fields, whichever page is shown: the account pages hold the same ids. */
+/** The checkout's fields, also while another page is shown: the account pages have fields of the same ids. */
 export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));
 
 export const buyerIn = (form: ShownForm): Buyer => ({

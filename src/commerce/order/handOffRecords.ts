@@ -8,7 +8,7 @@ export interface Buyer {
   shipping: Address;
   /** The store that delivers food. */
   deliveryFrom?: string;
-  /** He fetches his order. */
+  /** The buyer fetches his order, so he has no address. */
   isPickUp?: boolean;
 }
 

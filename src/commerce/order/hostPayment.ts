@@ -13,7 +13,7 @@ declare module '../../platform/stores' {
 /** PayPal and PayU answer through one callback, Stripe through another. */
 export type Gateway = 'express' | 'stripe';
 
-/** The payment code with which each submits its order. */
+/** The payment code with which each gateway's order is submitted. */
 export const PAYMENT_CODES = { express: '12231_paypal', stripe: 'stripe_123' } as const;
 
 /**
@@ -53,7 +53,7 @@ export function settledBy(gateway: Gateway, result: string): HostPayment | undef
   return keep({ ...payment, state });
 }
 
-/** The record can be missing where the store was full. "Paid" is then believed only of an order that went this road. */
+/** Where the store was full, the payment's record is missing. "Paid" is then believed only of an order that was submitted for this gateway. */
 function unrecorded(gateway: Gateway, state: HostPayment['state']): HostPayment | undefined {
   const wentThisRoad = persistent.get('transectionId') === PAYMENT_CODES[gateway];
   if (!keptText('foodRandomId') || (state === 'paid' && !wentThisRoad)) return undefined;

@@ -10,7 +10,7 @@ import { markPlaced, naming, tellPlaced } from './outcome';
 import { isPaying } from './payOnce';
 import { cartMark, currentTill, type Till, tills } from './tills';
 
-/** At once, so that it counts also where the app doesn't get to show it. A cart that has changed since is not bought. */
+/** Notes the payment as soon as the host has answered: the app may be closed before it shows the result. A cart that has changed since isn't bought. */
 export function markPaidAtHost(payment: HostPayment): void {
   if (payment.state === 'paid' && isOfThisCart(payment)) markPlaced(tills[payment.caller]);
 }

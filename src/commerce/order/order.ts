@@ -20,18 +20,18 @@ export interface Order {
   billing: string;
   shipping: string;
   payer: string;
-  /** It has no address, and its total is another one than the cart's. */
+  /** The customer fetches the order: it has no address, and its total is the cart's without the delivery. */
   isPickUp: boolean;
   paypalForm: string;
   /** Where the money goes, once a gateway is chosen. */
   account?: GatewayAccount;
-  /** In the texts that the cart stored. */
+  /** The amounts, in the texts that the cart stored. */
   charges: OrderChargesRecord;
   miscTax: string;
   instructions: string | null;
 }
 
-/** The owner's at a gateway. PayPal's has no secret. */
+/** The owner's account at a gateway. An account at PayPal has no secret. */
 export interface GatewayAccount {
   id: string;
   secret: string;

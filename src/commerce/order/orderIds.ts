@@ -8,7 +8,7 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The id of the last order that the service has taken. */
     sentOrderId: string;
-    /** An `Unanswered` order call, and an unanswered charge of a card. */
+    /** The last order call without an answer, and the last charge of a card without one: an `Unanswered` as JSON. */
     unansweredOrder: string;
     unansweredCharge: string;
   }
@@ -52,14 +52,14 @@ export async function sendOrder(order: Pick<Order, 'id' | 'cart'>, call: Service
     return false;
   }
   persistent.set('sentOrderId', order.id);
-  // The id is spent. The customer was warned of that charge before he came this far.
+  // An order has gone out under the id of the charge in doubt, so no other order may take that id. The customer was warned of the charge before.
   if (unansweredCharge()?.id === order.id) persistent.remove('unansweredCharge');
   return true;
 }
 
 export const wasSent = (id: string): boolean => id === persistent.get('sentOrderId');
 
-/** Asks the service, and remembers the id for as long as nobody knows whether the request took effect. */
+/** Asks the service, and remembers the order's id for as long as nobody knows whether the request took effect. */
 export async function askUnderId(
   key: UnansweredKey,
   { id, cart }: Pick<Order, 'id' | 'cart'>,

@@ -5,11 +5,11 @@ import type { Charge } from './tills';
 /** An amount as it leaves the app: two decimals, and never below 0. */
 export const payable = (amount: AmountText): string => twoDecimals(Math.max(amountIn(amount), 0));
 
-/** The few calls that take an amount in the text in which the cart stored it. */
+/** An amount for the few calls that take it in the text in which the cart stored it. */
 export const asStored = (amount: string): string =>
   Number(amount || Number.NaN) >= 0 ? amount : payable(amount);
 
-/** Its members are sent in the order of `chargesRecord`. */
+/** The charges of an order. The service gets them in the order in which `chargesRecord` writes them. */
 export type OrderChargesRecord = Record<Charge | 'tip', string>;
 
 export function chargesRecord(

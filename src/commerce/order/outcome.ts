@@ -20,9 +20,9 @@ declare module '../../platform/operations' {
 }
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The caller and the `foodRandomId` of a finished order. It counts until the clean-up has removed that id. */
+    /** The caller and the `foodRandomId` of a finished order. The order counts as finished until the clean-up has removed that id. */
     placedOrder: string;
-    /** The `cartMark` of that order. */
+    /** The `cartMark` of the order in `placedOrder`. */
     placedCart: string;
   }
 }
@@ -39,7 +39,7 @@ const timesPlaced = { food: 0, ecom: 0 };
 /** How many orders of a module this run of the app has placed. */
 export const ordersPlaced = (caller: Caller): number => timesPlaced[caller];
 
-/** From here on the cart is bought, also if the app is closed before the result was seen. */
+/** Marks the cart as bought. The mark holds also when the app is closed before the customer has seen the result. */
 export function markPlaced(till: Till): void {
   timesPlaced[till.caller]++;
   persistent.set('placedOrder', `${till.caller} ${keptText('foodRandomId')}`);
@@ -47,7 +47,7 @@ export function markPlaced(till: Till): void {
   forgetUnanswered(till);
 }
 
-/** Whose order is finished while its cart is still there. */
+/** The module whose order is finished while the cart that it bought is still there. */
 export function placedTill(): Till | undefined {
   const [caller = '', id] = keptText('placedOrder').split(' ');
   const till = tillOf(caller);
@@ -77,14 +77,14 @@ async function finishWithoutPaidLines(owed: OwedCall): Promise<void> {
   else alertPopUp(text.aalert_code, text.charged_already_pay);
 }
 
-/** Whether it is what the checkout has handed over last. The customer may have filled that in anew, for the same cart. */
+/** Whether the owed order is the one that the checkout has handed over last. The customer may have filled in the checkout anew, for the same cart. */
 function isHandedOver({ caller, call }: OwedCall): boolean {
   const textsOf = ({ fields }: ServiceCall) =>
     JSON.stringify(fields.filter(([name]) => name !== 'payment' && name !== 'orderId'));
   return textsOf(call) === textsOf(orderCall(readOrder(tills[caller]), { payment: unpaid('cod') }));
 }
 
-/** Where it goes, in one line. */
+/** Where the owed order goes, in one line. */
 function destinationOf({ call }: OwedCall): string {
   const shipping = jsonIn(String(call.fields.find(([name]) => name === 'shipping')?.[1]));
   const parts = ['name', 'address', 'city', 'zip', 'state', 'country'].map((part) => textAt(shipping, part));
@@ -100,7 +100,7 @@ function settleOrders(): void {
   sendOwedCalls();
 }
 
-/** In the background. The customer was told that his order had failed, so he is told when it has arrived after all. */
+/** Sends in the background what the service must still hear. The customer was told that his order had failed, so he is told when it has arrived after all. */
 export function sendOwedCalls(): void {
   for (const owed of owedCalls()) {
     void sendInBackground(owed).then((hasArrived) => {
@@ -116,13 +116,13 @@ export function tellPlaced(till: Till, cart: string, destination = ''): void {
   afterStart(() => tellOrderReceived(destination, bought), ['tellOrderReceived', destination, bought]);
 }
 
-/** With a destination it was an earlier order, which the customer must not take for the one that he is about to place. */
+/** An order with a destination is an earlier one, which the customer must not take for the one that he is about to place. */
 function tellOrderReceived(destination = '', bought = ''): void {
   const message = destination ? `${text.earlier_order_pay}\n\n${destination}` : text.yourorderwuccessfu_food;
   alertPopUp(text.wwvereceivedourorder_food, naming(message, bought));
 }
 
-/** He may have come to another order by now. */
+/** A message about an order, with what was bought: the customer may be placing another order by now. */
 export const naming = (message: string, bought: string): string =>
   bought ? `${message}\n\n${bought}` : message;
 

@@ -18,7 +18,7 @@ export interface OwedCall {
   id: string;
   caller: Caller;
   call: ServiceCall;
-  /** Of an order call: its `cartMark`. */
+  /** The `cartMark` of the order that an order call sends. A notice has none. */
   cart?: string;
 }
 

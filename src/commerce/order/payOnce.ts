@@ -11,7 +11,7 @@ import { finishOwedOrder, placedTill } from './outcome';
 import { owedOrder } from './owedCalls';
 import { currentTill, type Till } from './tills';
 
-/** One way of paying, up to its result or its hand-off to the host. It may take the overlay away before its end. */
+/** One way of paying, up to its result or its hand-off to the host. `liftOverlay` takes the overlay away before that. */
 type Payment = (order: Order, liftOverlay: () => void) => Promise<unknown>;
 
 let inHand: Order | undefined;
@@ -31,7 +31,7 @@ export async function payOnce(pay: Payment, till: Till = currentTill(), isPickUp
   // An earlier payment screen can come up again after a pick-up, and would charge it as a delivery without an address.
   if (isHandOffOutdated(till) || readOrder(till).isPickUp !== isPickUp) return till.showCart();
   const doubt = paymentInDoubt();
-  // From the start again: the host may have answered while the question was open.
+  // After the question all checks are made again: the host may have answered while it was open.
   if (doubt) return (await acceptsDoubt(doubt)) ? payOnce(pay, till, isPickUp) : undefined;
   // An order that a gateway has declined stays with the service, unpaid; this attempt is another one.
   if (wasSent(readOrder(till).id)) renewOrderId(till);
@@ -46,7 +46,7 @@ export async function goOnPaying(step: (order: Order) => Promise<unknown>): Prom
 /** The order that is being paid. */
 export const orderInHand = (): Order => (isPaying() && inHand) || readOrder(currentTill());
 
-/** While the service is being asked. The back key waits for it too. */
+/** Whether a payment is under way at the service. The back key waits for its end too. */
 export const isPaying = (): boolean => isBeingSent('payment');
 
 /** Call it before a wait; the answer tells whether the customer has started no payment since. */

@@ -11,7 +11,7 @@ import type { Till } from './tills';
 
 export interface OrderResult {
   isPlaced: boolean;
-  /** Above the line; food ordering has none. */
+  /** Stands above the line; food ordering's result has no heading. */
   heading?: string;
   line: string;
   message: Content;
@@ -29,7 +29,7 @@ export function orderResult({ isPlaced, heading: title, line, message, buttons }
   ]);
 }
 
-/** Who has paid must not read a failure as "pay again", nor one whose order may have arrived as "order again". */
+/** The failure's message, with a warning for a customer who has paid already, or whose order may have arrived: he must not pay or order again. */
 export function failureMessage(till: Till): Markup {
   const warning = owedOrder(till)
     ? text.charged_already_pay

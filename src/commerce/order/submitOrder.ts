@@ -51,7 +51,7 @@ export const foodSubmission = {
   cashRefused: (): void => tills.food.showResult('decline'),
 };
 
-/** Both keys are written every time: what an abandoned attempt has left in them must not decide this one. */
+/** Writes both mode keys for every method: what an abandoned attempt has left in them must not decide this payment. */
 export async function submitAs(method: keyof typeof MODES, code: string): Promise<void> {
   persistent.set('payu', MODES[method].payu);
   persistent.set('paypalTypeButton', MODES[method].paypalTypeButton);
@@ -125,7 +125,7 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
   }
 }
 
-/** Anybody can type any address into a checkout: it signs nobody in, and nobody in as somebody else. */
+/** Whether the signed-in customer orders for himself. Anybody can type any address into a checkout, so a typed one signs nobody in. */
 const isOwnOrder = (order: Order): boolean => isSameUser(currentUser(), order.email);
 
 export function confirmCustomer(customerId: string): void {

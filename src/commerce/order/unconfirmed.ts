@@ -17,7 +17,7 @@ const OF_BUYER = [
   ...Object.values(tills).flatMap(({ keys }) => [keys.billing, keys.shipping]),
 ];
 
-/** At a logout: the buyer of an order that he never confirmed goes with him. One that is on its way keeps what it needs. */
+/** At a logout, takes away the buyer of an order that was never confirmed. An order that is on its way keeps what it needs. */
 export function forgetUnconfirmedOrder(): void {
   const isUnderWay =
     isPaying() || isHostPaying() || owedCalls().length > 0 || Object.values(tills).some(mayHaveArrived);

@@ -24,7 +24,7 @@ export const cardRefusal = (
   checks: readonly CardCheck[] = Object.values(CARD_CHECKS),
 ): TextName | undefined => checks.find(([isWrong]) => isWrong(card))?.[1];
 
-/** By the first digits, which each network has of its own. */
+/** A card's type, by the first digits of its number: each network has its own. */
 export function cardType(number: string): 'visa' | 'mastercard' | 'amex' | 'discover' {
   if (/^3[47]/.test(number)) return 'amex';
   if (/^6(?:011|4[4-9]|5)/.test(number)) return 'discover';

@@ -96,7 +96,7 @@ function checkPaymentTabs(tab: HTMLElement): void {
   hideBusyAfter(2000);
 }
 
-/** By its id: the captions change with the language and the owner's texts. */
+/** The method of a tab, by the tab's id: captions change with the language and the owner's texts. */
 export const methodOfTab = (tab: HTMLElement): Method =>
   ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
 

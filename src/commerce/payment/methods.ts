@@ -23,7 +23,7 @@ interface WayOfPaying {
 const wordMark = (name: string): Markup =>
   html`<i class="pay-mark" data-name="${name}" aria-hidden="true"></i>`;
 
-/** By their keys at the service, in the order of their tabs. */
+/** The ways of paying by their keys at the service, in the order of their tabs. */
 export const METHODS = {
   cc: {
     tab: 'eOrderCard',
