@@ -14,7 +14,7 @@ import { beconNotification } from '../shell/launches/beacons';
 import { onSlideMenu, onTabBar } from '../shell/layout';
 import { gFontsLoad } from '../shell/look/fonts';
 import { isAppLocked } from '../shell/navigation/loginGate';
-import { isLeavingFirstPage, openFirstPage } from '../shell/start/firstPage';
+import { hasJustReturned, isLeavingFirstPage, openFirstPage, openFirstTab } from '../shell/start/firstPage';
 import { isIconGrid } from '../shell/start/layoutContainers';
 import { state } from '../shell/state';
 import { setHeaderBarColorOrImage } from './appHeader';
@@ -31,8 +31,6 @@ import { drawSlideMenu, nameSlideMenu } from './slideMenu';
 
 declare module '../platform/stores' {
   interface SessionKeys {
-    /** "true" when the directory has just returned to the home screen. */
-    backfromMenu: string;
     /** "true" in an app of one page that opens by itself. */
     singlePageId: string;
   }
@@ -76,7 +74,7 @@ function followLanguage(): void {
 /** The home screen appears without these, should they fail. */
 function startHelpers(): void {
   // The position comes late anyway, and asking for it holds the screen up.
-  if (!session.get('backfromMenu')) setTimeout(() => call('getLocalCords'));
+  if (!hasJustReturned()) setTimeout(() => call('getLocalCords'));
   try {
     showChatButton();
   } catch (error) {
@@ -121,8 +119,6 @@ function clearHomePage(): void {
 
 /** These pages fill the slide menu with entries of their own. */
 const WITH_MENU = ['ecommerce', 'foodordering', 'socialnetwork', 'newsstand'];
-/** These come back to the home screen through a new build, which must not lead into them again. */
-const RETURNING = ['news', 'ecommerce', 'services'];
 
 /** What the home screen does when its first entry opens by itself; the slide menu opens it a moment later. */
 function openFirstEntry(): void {
@@ -133,8 +129,7 @@ function openFirstEntry(): void {
   if (persistent.get('layout') === 'matrix' && hasPagedGrid() && isAlone) openFirstPage();
   if (!onTabBar()) return;
   if (isAlone) removeFooterBars();
-  if (RETURNING.includes(first) && session.get('backfromMenu') === 'true') session.set('backfromMenu', '');
-  else openFirstPage();
+  openFirstTab();
   // The pages of the tabs have no way back; those below them show the arrow again.
   headerButtons({ mainback: false, mainbackfoodecom: false });
 }

@@ -5,7 +5,7 @@ import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { shortName } from '../shell/header/innerHeader';
 import { isRightToLeft } from '../shell/language';
-import { openFirstPage } from '../shell/start/firstPage';
+import { openFirstOfMenu } from '../shell/start/firstPage';
 import { state } from '../shell/state';
 import { homeEntries } from './homeEntries';
 import { hiddenParts } from './look/theme';
@@ -15,13 +15,6 @@ declare module '../platform/host' {
     /** The slide-out menu opens, or closes; the host moves its website view aside. */
     'slidemenuissue:fullindex': true;
     'slidemenuissue:zeroindex': true;
-  }
-}
-
-declare module '../platform/stores' {
-  interface SessionKeys {
-    /** "true" after a module's return to the home screen: the menu then opens no page by itself. */
-    EcomSubMenu: string;
   }
 }
 
@@ -62,9 +55,7 @@ export function drawSlideMenu(classes: string): void {
     onDragStart: announceDrag,
   });
   show('open-left');
-  if (session.get('EcomSubMenu') === 'true') return;
-  session.remove('EcomSubMenu');
-  openFirstPage(1000);
+  openFirstOfMenu();
 }
 
 function announceDrag(): void {

@@ -16,6 +16,7 @@ import { onDeviceReady_Icon } from './definition/iconDownload';
 import { copySettings } from './definition/settingsTable';
 import { type Definition, definitionIn, isNewer, storedDefinition } from './definition/storedDefinition';
 import { changeStartPage, markStarted } from './start/afterStart';
+import { forgetReturns } from './start/firstPage';
 import { getStarted } from './start/getStarted';
 import { checkUserLoginStatus, hasUser } from './start/userCheck';
 import { state } from './state';
@@ -52,9 +53,7 @@ declare module '../platform/stores' {
 
 /** Starts the runtime, also after a sign-in and a sign-out: reads the app definition and builds the home screen. */
 export function loadData(): void {
-  state.isFirstPageOpen = false;
-  // Nobody comes back from a module now, although a page that loads anew, as after an update, keeps these marks.
-  for (const mark of ['EcomSubMenu', 'backfromMenu'] as const) session.remove(mark);
+  forgetReturns();
   setTimeout(() => persistent.get('IconDownload') !== 'true' && onDeviceReady_Icon(), 4000);
   setTimeout(() => {
     toaster.startGCM();

@@ -34,11 +34,9 @@ export function directoryHome(mode: number | string): void {
 function goHome(): void {
   undressDirectory();
   dynamicCSS('');
-  // The home screen reads these while it is built: it makes the slide menu's bar anew and opens no directory again.
+  // The home screen then makes the slide menu's bar anew.
   persistent.set('hidebootomforce', 'true');
-  session.set('EcomSubMenu', 'true');
-  session.set('backfromMenu', 'true');
-  returnToHome();
+  returnToHome('services');
 }
 
 /** The way back is all that it offers. The back key takes it away again. */

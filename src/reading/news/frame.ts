@@ -75,9 +75,8 @@ export function closePaper(): void {
 /** Leaves the paper for the app's home screen. */
 export function homeNews(): void {
   closePaper();
-  session.set('EcomSubMenu', 'true');
   headerButtons({ shopmenu: false, mainback: false, mainbackfoodecom: false, logo: true });
-  returnToHome();
+  returnToHome('news');
 }
 
 expose({ getNewsHeader, resetNewsHeader, homeNews });

@@ -4,8 +4,8 @@ import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../header/headerBar';
-import { onSlideMenu, onTabBar } from '../layout';
-import { noteOpenedPage, withoutFirstPage } from '../start/firstPage';
+import { onTabBar } from '../layout';
+import { isPassedOver, noteOpenedPage, withoutFirstPage } from '../start/firstPage';
 import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
@@ -32,8 +32,6 @@ declare module '../../platform/stores' {
     zopimchat: string;
     /** Set while a loyalty card changes the look of its holder. */
     fromLoyalty: string;
-    /** "NO" when the home screen opens no page by itself. */
-    autoLoadFirstPage: string;
     /** Set once the More list has opened, or a website. */
     openPageIndex: string;
   }
@@ -103,13 +101,6 @@ function markTab(position: number): void {
   for (const tab of all('.bottomClass')) {
     tab.classList.toggle('ui-btn-active', tab.id === `classActive${position}`);
   }
-}
-
-/** The slide menu asks for its first entry by itself; an app that wants none passes over that first request. */
-function isPassedOver(): boolean {
-  const passed = session.get('autoLoadFirstPage') === 'NO' && state.loadPageFlag === 0 && onSlideMenu();
-  if (passed) state.loadPageFlag = 1;
-  return passed;
 }
 
 expose({ openPage });

@@ -10,8 +10,9 @@ import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
 import { onSlideMenu } from '../layout';
 import { clearModuleMarks, undoTakeOver } from '../navigation/takeOver';
+import type { PageType } from '../pageTypes';
 import { state } from '../state';
-import { isFirstPageComing, withoutFirstPage } from './firstPage';
+import { isFirstPageComing, noteReturn, withoutFirstPage } from './firstPage';
 import { makeLayoutContainers } from './layoutContainers';
 import { termsAndConditions } from './terms';
 
@@ -45,8 +46,12 @@ export function getStarted(): void {
   startNow();
 }
 
-/** A module's "Home". That of the slide menu is an empty page: unless a page opens by itself, the entries must show. */
-export function returnToHome(): void {
+/**
+ * The "Home" of a module, which names itself. That of the slide menu is an empty page: unless a page opens by itself, the
+ * entries must show.
+ */
+export function returnToHome(from?: PageType): void {
+  noteReturn(from);
   rebuildHome();
   const hasEntries = onSlideMenu() && document.querySelector('#mainmenu > *') !== null;
   if (hasEntries && !isFirstPageComing() && drawer.state() === 'closed') call('checkSliderPosition');
@@ -56,7 +61,8 @@ export function returnToHome(): void {
 export const passThroughHome = (): void => withoutFirstPage(rebuildHome);
 
 /** "Main Menu" of a module whose entries stand in the slide menu: the app's own take their place, and the screen stays. */
-export function showAppEntries(): void {
+export function showAppEntries(from?: PageType): void {
+  noteReturn(from);
   const side = drawer.state();
   undoTakeOver();
   withoutFirstPage(() => call('getIndexData'));

@@ -4,12 +4,11 @@ import { all } from '../../platform/elements';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { dynamicCSS } from '../../shell/look/fonts';
 import { showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
-import { state } from '../../shell/state';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -26,12 +25,7 @@ export const homeecom = (): void => leaveShop({ keepsHome: false });
 export function leaveShop(how: { keepsHome: boolean }): void {
   giveScreenBack(how);
   undressShop();
-  // A home that opens its first entry by itself would lead straight back into the shop.
-  if (state.PageID[0] === 'ecommerce' && state.PageID.length > 1) {
-    session.set('backfromMenu', 'true');
-    session.set('EcomSubMenu', 'true');
-  }
-  returnToHome();
+  returnToHome('ecommerce');
 }
 
 export function undressShop(): void {

@@ -40,8 +40,7 @@ function goHomeFromSocial(): void {
   persistent.set('SOCIALFLAG', 'false');
   persistent.set('SOCIALBACKFLAG', 'true');
   showTabBar();
-  session.set('EcomSubMenu', 'true');
-  if (onSlideMenu()) return showAppEntries();
+  if (onSlideMenu()) return showAppEntries('socialnetwork');
   // After a step back the deeper screens have the menu button too.
   session.set('pageLevel', '1');
   onBackKeyDown('fromSocialItem');
