@@ -5,7 +5,7 @@ import { expose } from '../platform/operations';
 import { addHeaderBar, showPage } from '../platform/pages';
 import { makePopup } from '../platform/popups';
 import { persistent, session } from '../platform/stores';
-import { appendHtml } from '../shell/appendHtml';
+import { openScreen } from '../shell/appendHtml';
 import { headerBar } from '../shell/header/headerBar';
 import { setHeaderImage } from '../shell/header/headerLook';
 import {
@@ -38,9 +38,7 @@ declare module '../platform/operations' {
  */
 export function loginInnerPages(): void {
   session.set('fromInnerPages', 'true');
-  const left = document.getElementById('contentHolder2');
-  if (left) left.innerHTML = '';
-  appendHtml(getLoginPage(), 25, 1);
+  openScreen(getLoginPage(), { holder: 25, inPlaceOf: '.login-page' });
   makePopup(FACEBOOK_PLANS);
   loginPageDetails();
   checkRegisterOption();

@@ -66,7 +66,7 @@ function displayDirCat(data: string, _pageCount?: number): Promise<void> | undef
   const named = categories.filter(({ name }) => name !== '');
   const room = hasListLook() && isOn('serivceIsSearch') ? tokens.search_category_services : '';
   const list = hasListLook() ? named.map(line) : grid(named.map(tile));
-  drawDirectoryScreen(html`${top}${listSection(list, room)}`, 1);
+  drawDirectoryScreen(html`${top}${listSection(list, room)}`, { level: 1 });
   return undefined;
 }
 

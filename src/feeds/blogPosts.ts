@@ -5,8 +5,7 @@ import { type Content, html, type Markup, tap, wordsOfMarkup } from '../platform
 import { expose } from '../platform/operations';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
-import { appendHtml } from '../shell/appendHtml';
-import { nextLevel } from '../shell/navigation/screens';
+import { openScreen } from '../shell/appendHtml';
 import { card, emptyState, heading, screen, subheading } from '../ui';
 import { addHttpInLink, beginningOf, postMarkup, postText } from './descriptions';
 import { formatted, openOutside, withoutLinks } from './outside';
@@ -57,7 +56,7 @@ const postRow = (date: string, title: string, words: Content, open?: Markup): Ma
 function showPosts(rows: Markup[]): void {
   const content = rows.length > 0 ? rows : emptyState({ icon: 'icon-blog', text: text.datanotfound_blog });
   const list = screen({ classes: 'feed-list page-text' }, content);
-  appendHtml(list, 2, nextLevel(2));
+  openScreen(list);
 }
 
 function openBlogLink(link: string): void {
@@ -76,7 +75,7 @@ function detail_screen(position: number): void {
     html`${heading(titleOf(post))}<div class="mytext feed-text ${picture && 'post-picture'}" dir="auto">${body}</div>`,
     { classes: 'review_page_details blog-details-new' },
   );
-  appendHtml(screen({ classes: 'blog-post' }, detail), 3, nextLevel(3));
+  openScreen(screen({ classes: 'blog-post' }, detail));
 }
 
 const posts = (): unknown[] => JSON.parse(blog.blogxmldata);

@@ -8,11 +8,10 @@ import type { FeedEntry } from '../platform/outside/feed';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { checkNetworkConnection } from '../shell/alerts';
-import { appendHtml } from '../shell/appendHtml';
+import { openScreen } from '../shell/appendHtml';
 import { plugins } from '../shell/host/plugins';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
-import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { card, iconButton, screen, subheading } from '../ui';
 import { itemDescription } from './descriptions';
@@ -41,7 +40,7 @@ export async function newRssPage(address: string): Promise<void> {
   if (isAppAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
   await showFeed(address, 100, (entries) => {
     const list = screen({ classes: 'feed-list page-text' }, entries.map(item));
-    appendHtml(list, 2, nextLevel(2));
+    openScreen(list);
   });
 }
 

@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { until } from '../../test/phone';
-import { boxesShown, partsOf, sentTo, shown, startCafe } from '../../test/rooms/catalogue';
+import { boxesShown, partsOf, shown, startCafe } from '../../test/rooms/catalogue';
 import { text } from '../catalogue/quorvel_language';
 import { getcurrentcountry } from '../commerce/frame/visitorCountry';
 import { commerce } from '../commerce/state';
 import { all } from '../platform/elements';
-import { activePage } from '../platform/pages';
+
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
@@ -23,7 +23,6 @@ afterEach(() => {
 });
 
 const takenOver = () => until('the take-over', () => persistent.get('foododring') === 'true');
-const pageShown = (id: string) => until(id, () => activePage()?.id === id);
 
 test.each(['bottom', 'slidemenu', 'matrix', 'list'])(
   "The %s layout's bars go with the entry and return with the back key",
@@ -96,40 +95,20 @@ test("The menu's entries follow the sign-in, and there is one menu at most", () 
   expect(all('#left-navs')).toEqual([]);
 });
 
-test("One back key leads from a dish to the home, past an earlier visit's list", async () => {
+test("The back key and the header's back button go the same way", async () => {
   startCafe();
   getFoodorderingData(0);
   await takenOver();
   await offeredProductsFood();
-  goBackFromOrderPageFood();
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '2']);
-  openDetailPage('101');
-  onBackKeyDown();
-  await pageShown('page2');
-  expect(session.get('pageLevel')).toBe('1');
-});
-
-test("After the back key the header's back button goes on backwards", async () => {
-  startCafe();
-  getFoodorderingData(0);
-  await offeredProductsFood();
   openDetailPage('103');
   onBackKeyDown();
-  await pageShown('page3');
+  await until('the offers', () => shown('.product_box').length);
   goBackFromOrderPageFood();
-  expect(activePage()?.id).toBe('page2');
-});
-
-test("After a deleted cart line the header's back button loads the categories anew", async () => {
-  const phone = startCafe();
+  await until('the home', () => shown('.foodHome').length);
   openDetailPage('101');
-  session.set('isfromcartdelete', 'yes');
-  goBackFromOrderPageFood();
-  await boxesShown();
-  expect([sentTo(phone, 'generateFoodCategoryXml').length, session.get('isfromcartdelete')]).toEqual([
-    1,
-    'No',
-  ]);
+  onBackKeyDown();
+  await until('the home', () => shown('.foodHome').length);
+  expect(session.get('pageLevel')).toBe('1');
 });
 
 test.each([

@@ -3,8 +3,10 @@ import { repliesIn } from '../../test/leftovers';
 import { startPhone, until } from '../../test/phone';
 import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
+import { html } from '../platform/markup';
 import { activePage } from '../platform/pages';
 import { session } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
 import { showAppointmentPage } from './appointments/appointmentForm';
 import { showCustomPage } from './custom/customForm';
 import { sendValueToServer } from './custom/sendCustomForm';
@@ -40,11 +42,9 @@ test('The only form opens at once; several are listed, and the chosen one opens 
   const phone = phoneWithForms();
   getForm(0);
   await until('the form', () => heading() === 'A');
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
   expect(phone.received()[0]?.fields).toContainEqual(['formNumber', 'form_1']);
 
-  // The directory has left its mark.
-  session.set('DirFormAppendIndex', '5');
   session.remove('singlePage');
   getForm(1);
   const rows = all('.audio_list', activePage() ?? document);
@@ -58,29 +58,14 @@ test.each([
   ['custom', 'h2'],
   ['app', '#appDiv'],
   ['quote', '#quotename'],
-])(
-  'A listing opens the only form "%s" of its section in the holder that the directory names',
-  async (form, mark) => {
-    const more = `<Formbuilder indexval="2"><formbuilderPageId>form_3</formbuilderPageId><formbuilderId>${form}</formbuilderId>
+])('A listing opens the only form "%s" of its section above itself', async (form, mark) => {
+  const more = `<Formbuilder indexval="2"><formbuilderPageId>form_3</formbuilderPageId><formbuilderId>${form}</formbuilderId>
 <appointment/><quote/><custom><customFormName>C</customFormName></custom></Formbuilder>`;
-    phoneWithForms({ more });
-    session.set('DirFormAppendIndex', '5');
-    getFormIndexForService('formbuilder', '', 'form_3', '77');
-    await until('the form', () => activePage()?.querySelector(mark));
-    expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
-  },
-);
-
-test('A listing opens the custom form in the holder that the directory names', async () => {
-  phoneWithForms();
-  session.set('DirFormAppendIndex', '5');
-  getFormIndexForService('formbuilder', '', 'form_2', '77');
-  await until('the form', () => heading() === 'B');
-  expect([activePage()?.id, session.get('pageLevel'), session.get('DirFormAppendIndex')]).toEqual([
-    'page6',
-    '5',
-    null,
-  ]);
+  phoneWithForms({ more });
+  appendHtml(html`Listing`, '', 1);
+  getFormIndexForService('formbuilder', '', 'form_3', '77');
+  await until('the form', () => activePage()?.querySelector(mark));
+  expect([session.get('pageContainer1'), session.get('pageLevel')]).toEqual(['2', '2']);
 });
 
 test('A reply for a form that was left meanwhile is dropped', async () => {

@@ -28,8 +28,6 @@ declare module '../platform/operations' {
 /** The form builder's page: the owner's appointment, quote and custom form, or the only one of them. */
 export function getForm(indexval: number): void {
   persistent.set('FORMBUILDERFLAG', 'true');
-  // A listing may have opened a form that did not use it.
-  session.remove('DirFormAppendIndex');
   restoreLanguage();
   markOldDevice();
   toaster.startGCM();

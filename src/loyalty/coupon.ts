@@ -1,12 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
 import { elementsIn, sectionIn, textIn } from '../platform/definition';
-import { byId } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
 import { type Content, html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { appendHtml } from '../shell/appendHtml';
+import { activePage } from '../platform/pages';
+import { appendHtml, openScreen } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
-import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { card, heading, iconButton, picture, row, screen } from '../ui';
 
@@ -52,7 +51,7 @@ ${iconButton({ icon: 'icon-info', label: text.termcondition_coupon, tap: details
 <div class="coupon-picture">${image && picture(image, { tap: tap('openPhoto_coupon', image) })}${heading(value('couponHeading'))}</div>
 <div class="loyalty-dates">${dated(value('couponissuedate'), value('couponValidFrom'))}${dated(value('couponvalidtill'), value('couponValidTo'))}</div>
 ${barcode && html`<div class="loyalty-barcode"><img src="${prepared(barcode)}" alt=""></div>`}`;
-  showOnColour(ticket, value('couponbgColor'), 8);
+  showOnColour(ticket, value('couponbgColor'));
 }
 
 const dated = (caption: string, date: string): Markup =>
@@ -60,13 +59,13 @@ const dated = (caption: string, date: string): Markup =>
 
 function coupon_info(couponbgColor: string, couponDescription: string): void {
   const terms = html`${heading(text.termcondition_coupon)}<div class="prose">${raw(couponDescription)}</div>`;
-  showOnColour(terms, couponbgColor, 9);
+  showOnColour(terms, couponbgColor);
 }
 
 /** The colour may come as a whole declaration, such as "background-color:rgb(10,20,30);". */
-function showOnColour(content: Content, colour: string, holderNumber: 8 | 9): void {
-  appendHtml(screen({ classes: 'coupon' }, card(content)), holderNumber, nextLevel(holderNumber));
-  const holder = byId(`contentHolder${holderNumber}`);
+function showOnColour(content: Content, colour: string): void {
+  openScreen(screen({ classes: 'coupon' }, card(content)));
+  const holder = activePage()?.querySelector<HTMLElement>('.page-content');
   if (!holder) return;
   holder.style.background = '';
   holder.style.background = /rgb[^;]*/.exec(colour)?.[0] ?? colour;

@@ -1,8 +1,8 @@
 import type { Markup } from '../platform/markup';
 import { stayingHere } from '../platform/visits';
-import { appendHtml } from '../shell/appendHtml';
+import { appendHtml, openScreen } from '../shell/appendHtml';
 import { type Loading, loadScreen } from '../shell/loadScreen';
-import { holderOf, nextLevel } from '../shell/navigation/screens';
+import { holderOf } from '../shell/navigation/screens';
 import { button, keepingPlace } from '../ui';
 
 /** Draws a screen into the holder of its level. */
@@ -13,7 +13,7 @@ export const showAt = (level: number, screen: Markup): void => appendHtml(screen
  * of its own below it.
  */
 export const showList = (screen: Markup, holder: 2 | 3 = 3): void =>
-  appendHtml(screen, holder, nextLevel(holder));
+  openScreen(screen, { holder, inPlaceOf: `#contentHolder${holder}` });
 
 /** Draws the shown list again with more on it, which stands where the user looked for it. */
 export const showGrown = (screen: Markup): void => keepingPlace(() => showList(screen));

@@ -52,7 +52,7 @@ test('The page that a closed website left empty awaits nobody who returns', asyn
   // The next tab opens a PDF in another app, or finds no connection.
   closeWebsite();
   expect(activePage()?.id).toBe('page2');
-  appendHtml(html`A picture`, 3, nextLevel(3));
+  appendHtml(html`A picture`, 3, nextLevel('#contentHolder3'));
   onBackKeyDown();
   await until('the album', () => activePage()?.id === 'page2');
 });

@@ -6,10 +6,10 @@ import { html } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { refreshPageHeight } from '../platform/pages';
 import { persistent, session } from '../platform/stores';
-import { appendHtml } from '../shell/appendHtml';
+import { openScreen } from '../shell/appendHtml';
 import { onSlideMenu, onTabBar } from '../shell/layout';
 import { pictureAt } from '../shell/look/screenValue';
-import { nextLevel } from '../shell/navigation/screens';
+import { levelInView } from '../shell/navigation/screens';
 import { state } from '../shell/state';
 
 declare module '../platform/host' {
@@ -41,7 +41,6 @@ declare module '../platform/host' {
  */
 export function openWebPage(link: string): void {
   if (link.startsWith(MAIL)) return hostRequest('showmailto:', link.slice(MAIL.length));
-  session.set('openPageIndex', 'false');
   const hasTabs = onTabBar();
   const address = webAddress(link);
   // The reader is a screen of its own: the page behind it stays, and the back key has nothing to return from.
@@ -73,7 +72,9 @@ function showEmptyPage(): void {
     holder.style.backgroundSize = '100% 100%';
   }
   const place = state.isDailymotionVideoPlaying ? 4 : 7;
-  appendHtml(html``, place, nextLevel(place));
+  openScreen(html``, { holder: place, inPlaceOf: `#contentHolder${place}` });
+  // From a page that is a website the way leads to the home, also where the page is a tab.
+  if (levelInView() === 1) session.set('openPageIndex', 'false');
 }
 
 function showAboveTabs(address: string): void {

@@ -7,12 +7,11 @@ import { appIdField, askService, type ServiceField } from '../platform/service';
 import { persistent } from '../platform/stores';
 import { chooseStars, chosenStars, startStarRating } from '../platform/widgets/starRating';
 import { alertPopUp, fail } from '../shell/alerts';
-import { appendHtml } from '../shell/appendHtml';
+import { openScreen } from '../shell/appendHtml';
 import { checkEmail } from '../shell/checkEmail';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { loadScreen } from '../shell/loadScreen';
-import { nextLevel } from '../shell/navigation/screens';
 import { pageSection } from '../shell/pageTypes';
 import { sendOnce } from '../shell/sendOnce';
 import { rowsOf } from './linkRows';
@@ -68,7 +67,7 @@ const drawReviews = (index: number | string, failed: () => void): Promise<boolea
     draw(reviews) {
       const owner = elementsIn(reviewSection(index), 'reviewlist').at(-1);
       if (owner) persistent.set('owneremailreview', textIn(owner, 'email'));
-      appendHtml(reviewScreen(reviewSection(index), index, reviews), 2, nextLevel(2));
+      openScreen(reviewScreen(reviewSection(index), index, reviews), { inPlaceOf: '#star1' });
       startStarRating(byId('star1') as HTMLElement);
     },
     failed,

@@ -16,6 +16,8 @@ export const showBusy = (): void => hold(showBusy);
 export const hideBusy = (): void => release(showBusy);
 export const hideBusyAfter = (delay: number): void => laterHere(hideBusy, delay);
 
+export const isBusy = (): boolean => holders.size > 0;
+
 /** Raises the overlay for this long (ms). */
 export function showBusyFor(time: number): void {
   showBusy();

@@ -12,7 +12,7 @@ export type Transition = 'slide' | 'slide-fade' | 'fade';
 export const PAGE_SHOWN = 'pageshown';
 
 /** The pages in the order in which they were shown, the present one last. */
-const shown: string[] = [];
+const shown: HTMLElement[] = [];
 const REMEMBERED = 30;
 
 /** Shows a page of the start page; nothing moves when it is shown already. */
@@ -22,16 +22,16 @@ export function showPage(id: string, transition: Transition = 'fade', reverse = 
   if (!next?.classList.contains('page')) return;
   if (next === present) return yieldToOwnHeader(next);
   // A step back is no new entry: the header's back button would lead forwards again.
-  if (reverse && shown.includes(id)) shown.length = shown.lastIndexOf(id);
-  shown.push(id);
+  if (reverse && shown.includes(next)) shown.length = shown.lastIndexOf(next);
+  shown.push(next);
   if (shown.length > REMEMBERED) shown.shift();
   change(present, next, transition, reverse);
 }
 
 /** Goes back to the page shown before this one; the page levels stay as they are. */
 export function showPreviousPage(): void {
-  const previous = document.getElementById(shown[shown.length - 2] ?? '');
-  if (!previous) return;
+  const previous = shown[shown.length - 2];
+  if (!previous?.isConnected) return;
   shown.pop();
   change(activePage(), previous, 'slide-fade', true);
 }

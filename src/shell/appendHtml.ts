@@ -1,10 +1,12 @@
 import { hideBusy } from '../platform/busy';
+import { hide } from '../platform/elements';
 import type { Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { manageBackForHideHearder } from './header/headerButtons';
 import { headerForInnerPages } from './header/innerHeader';
-import { type ContainerNumber, drawScreen, showScreen } from './navigation/screens';
+import { type ContainerNumber, drawScreen, nextLevel, showScreen } from './navigation/screens';
+import { state } from './state';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -12,10 +14,32 @@ declare module '../platform/operations' {
   }
 }
 
+export interface Opening {
+  /** The level, where that isn't the one above the screen in view: 1 for a module's home, to which all other screens lead back. */
+  level?: number;
+  /**
+   * A selector. The screen takes the place of the one in view if that holds such an element: because it is the same screen,
+   * drawn again, or because that one is done with, as a form that was sent. So do further screens below that one.
+   */
+  inPlaceOf?: string;
+  /** For code that looks its screen up in a certain holder. */
+  holder?: ContainerNumber;
+  /** As for `appendHtml`. */
+  pageName?: string;
+}
+
+/** Shows a screen that a tap opens. The way back from it leads to the screen in view, which stays as the user has left it. */
+export function openScreen(
+  screen: Markup,
+  { inPlaceOf, holder, pageName, level = nextLevel(inPlaceOf) }: Opening = {},
+): void {
+  appendHtml(screen, holder ?? (level === 1 ? '' : 2), level, pageName);
+}
+
 /**
- * Shows a module's screen: draws it into a numbered holder (the empty text is the holder `contentHolder` of level 1),
- * records its level for the back key and shows its page. A page name ("food", "ecom", "news" …) marks the pages of
- * modules with a menu of their own.
+ * Shows a page's first screen (holder '', level 1), or one at a fixed place: it draws it into a numbered holder, records its
+ * level for the back key and shows its page. A page name ("food", "ecom", "news" …) marks the pages of modules with a menu
+ * of their own.
  */
 export function appendHtml(
   html: Markup,
@@ -23,6 +47,9 @@ export function appendHtml(
   pageLevel: number | string,
   pageName?: string,
 ): void {
+  // Those of the page before. A tap that opens nothing leaves them to the screen in view.
+  if (state.isPageNew)
+    for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
   if (session.get('hideHeaderBar') === 'true') headerForInnerPages(html, pageNo, pageLevel, pageName);
   else {
     manageBackForHideHearder('', pageLevel, pageName);

@@ -54,7 +54,7 @@ declare module '../platform/operations' {
     home: (fromlogout?: string | number) => void;
     homeecom: () => void;
     /** Leads from the login page back to the screen of food ordering or the shop that opened it; false on any other page. */
-    leaveCustomerSignIn: () => boolean;
+    leaveCustomerSignIn: () => void;
     /** Follows every logout. */
     forgetCustomer: () => void;
     resetEcomHeader: (pageNo?: number) => void;

@@ -9,9 +9,9 @@ import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { html } from '../platform/markup';
 import { call } from '../platform/operations';
-import { showPage } from '../platform/pages';
 import { secrets } from '../platform/protectedStore';
 import { persistent } from '../platform/stores';
+import { openScreen } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { openPage } from '../shell/navigation/openPage';
 import { getEcommerceData } from './ecommerce';
@@ -148,7 +148,7 @@ test('An inner screen has the back button, and its badge counts lines', () => {
   startCafe();
   fillCart(SHOP_CART, { quantity: 3 }, {});
   deleteSlot(SHOP_CART, 2);
-  showShopScreen(html`inner`, 2, 2);
+  showShopScreen(html`inner`);
   expect(shown('.ecomHeader a').map((link) => link.id + link.textContent)).toEqual([
     'localEcomback',
     'localEcomCart1',
@@ -159,13 +159,13 @@ test.each([
   ['dish', 'openDetailPage', '103', 'SetClearDataCartview', 'productName', 'goBackFromOrderPageFood'],
   ['product', 'openEcomDetailPage', '201', 'removeitem_new', 'ecomproductName', 'goBackFromOrderPageEcom'],
 ] as const)(
-  'A %s that the back arrow brings up after an order loads again',
+  'A %s that the back arrow brings up after another can be added again',
   async (_, open, id, clear, name, goBack) => {
     startCafe();
     call(open, id);
     await until('the product', () => shown('#productPrice').length);
     const known = persistent.get(name);
-    showPage('page5');
+    openScreen(html`Another`);
     call(clear);
     call(goBack);
     await until('its name', () => persistent.get(name));

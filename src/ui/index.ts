@@ -9,7 +9,6 @@ export * from './foldedText';
 export * from './keepingPlace';
 export * from './loadMore';
 export * from './moduleHeader';
-export * from './moduleScreen';
 export * from './panes';
 export * from './pictureQuestion';
 export * from './pictures';

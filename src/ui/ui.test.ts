@@ -159,16 +159,6 @@ test.each([
   chooser.mockRestore();
 });
 
-test('From a screen several levels deeper the back key returns to the one it was opened from', async () => {
-  await start();
-  draw('An earlier visit', 2);
-  draw('Home of the module', 1);
-  ui.showModuleScreen(html`Product`, 3, 3, 'ecom');
-  onBackKeyDown();
-  await until('another screen', () => activePage()?.id !== 'page4');
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
-});
-
 test('In a list a text takes some lines at most, until it is tapped', async () => {
   await start();
   draw([ui.foldedText(`x${'\n'.repeat(9000)}y`), ui.foldedText('Short')]);

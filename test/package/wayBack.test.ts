@@ -21,7 +21,7 @@ describe.concurrent.each(['key', 'arrow'] as const)(
     test.for(pagesOf[''] ?? [])(
       'on $type ($name)',
       { concurrent: false, timeout: 600_000 },
-      async ({ entry }) => {
+      async (entry) => {
         expect(await tryWaysBack(phone, entry, way)).toEqual([]);
       },
     );

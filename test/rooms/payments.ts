@@ -11,7 +11,7 @@ import { FOOD_HAND_OFF } from '../../src/food/payment/handOff';
 import { html } from '../../src/platform/markup';
 import { call } from '../../src/platform/operations';
 import { activePage } from '../../src/platform/pages';
-import { appendHtml } from '../../src/shell/appendHtml';
+import { appendHtml, openScreen } from '../../src/shell/appendHtml';
 import { smallDefinition } from '../definition';
 import { startPhone } from '../phone';
 import { store, totalledFoodCart, totalledShopCart } from './commerce';
@@ -153,7 +153,7 @@ function standInScreens(): string[] {
   for (const name of ['myOrders', 'myOrdersEcom', 'getFoodorderingData', 'bindCart', 'ecomCart_View']) {
     vi.stubGlobal(name, () => {
       opened.push(name);
-      appendHtml(html`<p>${name}</p>`, 3, 2);
+      openScreen(html`<p>${name}</p>`);
     });
   }
   onTestFinished(() => void vi.unstubAllGlobals());

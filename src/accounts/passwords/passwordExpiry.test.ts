@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { marks, signInPhone } from '../../../test/rooms/signIn';
 import { byId } from '../../platform/elements';
+import { activePage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
 import { keptText } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
@@ -86,6 +87,15 @@ test('The forced change says what is missing, and then goes on with the new pass
   expect(document.querySelector('.page.shown')?.id).toBe('page1');
   expect([secrets.get('loginpassword'), secrets.get('socialpassword')]).toEqual(['New-1', 'New-1']);
   expect(marks(phone)).toEqual(signedIn);
+});
+
+test('Back from the page of an expired password leads to the sign-in, where a new one can be had', async () => {
+  const phone = signInPhone();
+  phone.plan({ method: 'passwordexpirecheck', answer: '46' });
+  await signIn();
+  onBackKeyDown();
+  expect(activePage()?.querySelector('.login-page .forget_pass')).not.toBeNull();
+  expect(phone.calls.filter(({ name }) => name === 'exitApp')).toEqual([]);
 });
 
 test('Who leaves while the new password is on its way hears of it, and isn’t let in behind his back', async () => {

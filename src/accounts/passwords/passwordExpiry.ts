@@ -2,12 +2,12 @@ import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { showPage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
 import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { alertPopUp, tellNoAnswer } from '../../shell/alerts';
+import { openScreen } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import {
@@ -18,7 +18,7 @@ import {
   messageRow,
   passwordRow,
 } from '../block/accountBlock';
-import { drawBlock } from '../block/loginDesign';
+import { loginPageDesign } from '../block/loginDesign';
 import {
   closeKeyboard,
   emptyPasswords,
@@ -106,8 +106,8 @@ let waiting: KnownUser | undefined;
 /** Asks for the old password and a new one. */
 export function createNewOldPasswordPage(user = storedUser()): void {
   waiting = user;
-  drawBlock('contentHolder', forcedChange());
-  showPage('page2', 'slide');
+  openScreen(forcedChange());
+  loginPageDesign();
 }
 
 const forcedChange = () =>

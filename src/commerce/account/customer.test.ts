@@ -154,7 +154,7 @@ test.each([
   call(signIn);
   expect(shown('.login-page')).toHaveLength(1);
   onBackKeyDown();
-  expect(shown('.policy-page')).toHaveLength(1);
+  await until('the screen below', () => shown('.policy-page').length === 1);
   onBackKeyDown();
   await homeShown();
 });

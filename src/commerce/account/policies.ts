@@ -24,7 +24,7 @@ export async function showPolicy(module: CustomerModule, policy: Policy): Promis
   module.closeMenu();
   if (onSlideMenu()) drawer.close();
   const page = [heading('', { id: 'pageHead' }), html`<div class="food-ordering-product prose"></div>`];
-  module.show(screen({ classes: 'policy-page' }, page), 2, 2);
+  module.show(screen({ classes: 'policy-page' }, page));
   await call('getCMS', policy, module.word);
 }
 

@@ -70,8 +70,6 @@ declare module '../../platform/stores' {
     pickUpSignup: string;
   }
   interface SessionKeys {
-    /** "yes" after a deletion from the food cart: the header's back button then opens the categories. */
-    isfromcartdelete: string;
     /** "1" once food ordering's delivery form was drawn. */
     foodcheckout: string;
   }

@@ -1,12 +1,21 @@
 import { all } from '../../platform/elements';
 import { type Content, html } from '../../platform/markup';
-import { activePage } from '../../platform/pages';
+import { activePage, PAGE_SHOWN } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
 import { fill } from '../catalogue/loading';
 import { wholeIn } from '../money';
 import { commerce } from '../state';
 import { type CartLine, cartLine } from './cartMarkup';
-import { type Cart, type CartSlot, cartLines, setQuantity, slotAt, stockLeft, withinStock } from './slots';
+import {
+  type Cart,
+  type CartSlot,
+  cartLines,
+  linesText,
+  setQuantity,
+  slotAt,
+  stockLeft,
+  withinStock,
+} from './slots';
 
 /** The elements on the shown page. Both carts and both checkouts use the same ids, and those that were left stay. */
 export const shownParts = (selector: string): HTMLElement[] => all(selector, activePage() ?? document);
@@ -27,6 +36,17 @@ export function fillField(id: string, value: string | number): void {
   if (field) field.value = String(value);
 }
 
+/** The way back can lead to a cart that has changed since. */
+export function redrawOnReturn(cart: Cart, className: string, draw: () => unknown): void {
+  document.addEventListener(PAGE_SHOWN, () => {
+    const [screen] = shownParts(`.${className}`);
+    const drawn = screen && drawnLines.get(screen);
+    if (drawn !== undefined && drawn !== linesText(cart)) draw();
+  });
+}
+
+const drawnLines = new WeakMap<Element, string>();
+
 /** The lines to draw, each lowered to its stock first. */
 export function linesToDraw(cart: Cart): CartSlot[] {
   const lines: CartSlot[] = [];
@@ -36,6 +56,7 @@ export function linesToDraw(cart: Cart): CartSlot[] {
     lines.push(line);
   }
   commerce.cartItemsArray = lines.map((line) => line.n);
+  for (const screen of shownParts('.cart')) drawnLines.set(screen, linesText(cart));
   return lines;
 }
 

@@ -76,6 +76,10 @@ export function cartLines(cart: Cart): CartSlot[] {
     .map((n) => slotAt(cart, n));
 }
 
+/** Tells whether a cart is still as it was. */
+export const linesText = (cart: Cart): string =>
+  JSON.stringify([cart.count, cartLines(cart).map((line) => [line.productId, line.price, line.quantity])]);
+
 export const slotCount = (cart: Cart): number => Math.max(wholeIn(persistent.get(cart.count)) || 0, 0);
 
 const TEXTS = [

@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { stayingLatest } from '../../platform/latest';
 import { type Content, html, type Markup } from '../../platform/markup';
+import { activePage } from '../../platform/pages';
 import { appIdField, type ServiceField } from '../../platform/service';
 import { laterFor } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
@@ -57,7 +58,7 @@ export function loadStep<Data>(
   const isLast = into ? stayingLatest(into) : () => true;
   return loadScreen({
     load,
-    draw: (data) => isLast() && draw(data),
+    draw: (data) => isLast() && whileFilling(into, () => draw(data)),
     failed(error) {
       if (isForm) return into?.closest('.page.shown') && tellLost(error);
       if (blank && !hasContent(blank)) {
@@ -72,6 +73,22 @@ export function loadStep<Data>(
     quiet,
   });
 }
+
+/** The list, or the page, that a reply is being drawn into. */
+let filled: Element | null | undefined;
+
+function whileFilling<Result>(place: typeof filled, draw: () => Result): Result {
+  filled = place;
+  try {
+    return draw();
+  } finally {
+    filled = undefined;
+  }
+}
+
+/** An element of the page that a reply fills at the moment, which may lie below a later one of the same kind; else of the page in view. */
+export const partOfPage = <Part extends HTMLElement>(selector: string): Part | null =>
+  (filled?.closest('.page') ?? activePage())?.querySelector<Part>(selector) ?? null;
 
 export const hasContent = (place: Element): boolean =>
   place.querySelector(':scope > :not(.placeholders, .no-answer, [hidden])') !== null;

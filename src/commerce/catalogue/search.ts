@@ -5,7 +5,7 @@ import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { icon, iconButton } from '../../ui';
-import { askThen, drawDocument, fillInPieces, type Request } from './loading';
+import { askThen, drawDocument, fillInPieces, partOfPage, type Request } from './loading';
 import { placeholders } from './productBox';
 import { type Product, productOf } from './products';
 
@@ -51,9 +51,7 @@ export const searchPage = (field: SearchField, keyword: string): Markup =>
 <h1 class="search-heading"><small>${text.searchresult_mcom}</small> <bdi>${keyword}</bdi></h1>
 <div class="food_pro_list">${placeholders()}</div></div>`;
 
-/** The list of the search page; none once another screen has taken its holder. */
-const resultList = (): Element | null =>
-  document.querySelector('#contentHolder2 #searchResults .food_pro_list');
+const resultList = () => partOfPage('#searchResults .food_pro_list');
 
 export const askSearch = (request: Request, next: (address: string) => unknown): Promise<boolean> =>
   askThen(request, next, { into: resultList() });

@@ -5,7 +5,7 @@ import { laterHere, stayingHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { shownParts } from '../cart/shownCart';
-import { type Cart, cartLines, FOOD_CART, restoreCurrency } from '../cart/slots';
+import { type Cart, FOOD_CART, linesText, restoreCurrency } from '../cart/slots';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
@@ -130,6 +130,3 @@ export function whenTotalled(cart: Cart, openCheckout: () => unknown): void {
 }
 
 const totalsStand = (cart: Cart): boolean => latest?.hasFailed === false && latest.lines === linesText(cart);
-
-const linesText = (cart: Cart): string =>
-  JSON.stringify([cart.count, cartLines(cart).map((line) => [line.productId, line.price, line.quantity])]);

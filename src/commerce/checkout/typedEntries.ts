@@ -2,7 +2,7 @@ import { all } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { currentUser } from '../../shell/start/userCheck';
 import { shipsElsewhere } from '../addresses/shownForm';
-import { checkoutForm } from '../order/handOff';
+import { CHECKOUT_HOLDER, checkoutForm } from '../order/handOff';
 import { ordersPlaced } from '../order/outcome';
 import type { Caller } from '../order/tills';
 
@@ -19,7 +19,7 @@ const TOGGLE = 'showBillingAddress';
  */
 export function drawCheckout(caller: Caller, draw: () => void): void {
   const form = checkoutForm();
-  for (const { id } of all('#contentHolder5 #checkout [id]')) {
+  for (const { id } of all(`#contentHolder${CHECKOUT_HOLDER} #checkout [id]`)) {
     if (form.isTyped(id)) entries.set(id, form.value(id));
   }
   if (shipsElsewhere(form)) entries.set(TOGGLE, '');

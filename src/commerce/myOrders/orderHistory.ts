@@ -93,7 +93,7 @@ async function askFor(
 
 /** The screen without orders or items, whose header bar offers only the way back. */
 export function showNothing(module: CustomerModule, screen: Markup): void {
-  module.show(screen, 2, 2);
+  module.show(screen);
   const buttons = all('[id="localEcomCart"]', activePage() ?? document);
   setTimeout(() => {
     for (const button of buttons) button.hidden = true;
@@ -103,7 +103,7 @@ export function showNothing(module: CustomerModule, screen: Markup): void {
 export async function showOrders(history: OrderHistory, address: string): Promise<void> {
   await drawDocument(address, (list) => {
     const orders = ordersIn(list);
-    if (orders.length > 0) history.module.show(orderList(history, orders), 2, 2);
+    if (orders.length > 0) history.module.show(orderList(history, orders));
     else showNothing(history.module, history.noOrders());
   });
 }
@@ -112,7 +112,7 @@ export async function showItems(history: OrderHistory, address: string): Promise
   await drawDocument(address, (order) => {
     const items = itemsIn(order);
     if (items.length === 0) return showNothing(history.module, history.noItems());
-    history.module.show(itemSlides(history, items), 3, 3);
+    history.module.show(itemSlides(history, items));
     const slides = activePage()?.querySelector<HTMLElement>('.order-items');
     if (!slides || slides.childElementCount < 2) return;
     setTimeout(() => {

@@ -56,5 +56,5 @@ export function showOrderedProduct(
     amountLine('Total Price:', currency + price),
     html`<time class="quiet">${time}</time>`,
   ];
-  module.show(screen({ classes: 'order-history' }, card(lines)), 3, 3);
+  module.show(screen({ classes: 'order-history' }, card(lines)));
 }

@@ -78,8 +78,11 @@ export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable
 export const isStillTotalled = (till: Till, then: string): boolean =>
   then === totalledCart(till) && (persistent.get('miscTaxCart') ?? till.cart.count) === till.cart.count;
 
+export const CHECKOUT_HOLDER = 5;
+
 /** The checkout's fields, also while another page is shown: the account pages have fields of the same ids. */
-export const checkoutForm = (): ShownForm => shownForm(document.getElementById('contentHolder5'));
+export const checkoutForm = (): ShownForm =>
+  shownForm(document.getElementById(`contentHolder${CHECKOUT_HOLDER}`));
 
 export const buyerIn = (form: ShownForm): Buyer => ({
   email: form.value('bemail'),

@@ -1,9 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import { holdBusy } from '../../platform/busy';
 import { type Content, html, type Markup } from '../../platform/markup';
-import { showPage } from '../../platform/pages';
-import { session } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
+import { returnToLevel } from '../../shell/navigation/screens';
 import { heading, icon, screen } from '../../ui';
 import { mayHaveArrived } from './orderIds';
 import { owedOrder } from './owedCalls';
@@ -38,13 +37,11 @@ export function failureMessage(till: Till): Markup {
 }
 
 /** Back to the module's first screen; the header's back button no longer leads to the checkout or the payment. */
-export const returnToModuleHome = (): void =>
-  showPage(`page${session.get('pageContainer1') ?? 2}`, 'slide-fade', true);
+export const returnToModuleHome = (): void => returnToLevel(1);
 
 /** The way from a finished order to the list of orders. */
 export function leaveForOrders(openOrders: () => void, showMeanwhile?: () => void): void {
   returnToModuleHome();
-  session.set('pageLevel', '1');
   showMeanwhile?.();
   const release = holdBusy();
   laterHere(() => {

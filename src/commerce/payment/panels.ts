@@ -60,8 +60,10 @@ export function paymentBlock(words: PaymentWords, methods: readonly Method[] = A
   ]);
 }
 
+export const PAYMENT_HOLDER = 6;
+
 export const paymentHolder = (): ParentNode =>
-  document.getElementById('contentHolder6') ?? document.createDocumentFragment();
+  document.getElementById(`contentHolder${PAYMENT_HOLDER}`) ?? document.createDocumentFragment();
 
 /** Other pages hold card fields of the same ids. */
 export const paymentElement = <Found extends HTMLElement>(id: string): Found | null =>

@@ -5,9 +5,9 @@ import { call, expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { laterHere, whenLeft } from '../../platform/visits';
+import { openScreen } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
-import { showModuleScreen } from '../../ui';
 import { readOrder } from '../order/order';
 import { renewOrderId } from '../order/orderIds';
 import { sendOwedCalls } from '../order/outcome';
@@ -18,7 +18,7 @@ import { ask } from '../service';
 import { commerce, setMenuEntries } from '../state';
 import { forgetPayuCredential } from './gatewaySettings';
 import { tellNoMethods } from './methodTabs';
-import { paymentBlock, paymentElement, paymentHolder, paymentWords } from './panels';
+import { PAYMENT_HOLDER, paymentBlock, paymentElement, paymentHolder, paymentWords } from './panels';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,7 +45,11 @@ export function openPaymentScreen(caller: string | null, block: Markup): void {
   commerce.stripeCheckfood = false;
   commerce.stripeCheck = false;
   setMenuEntries(currentUser() !== '');
-  showModuleScreen(html`${till.header()}${block}`, 6, 6, 'food');
+  openScreen(html`${till.header()}${block}`, {
+    inPlaceOf: '.order-result, #paymentView',
+    holder: PAYMENT_HOLDER,
+    pageName: 'food',
+  });
   till.styleHeader();
   whenLeft(emptyCardFields);
   // The header's back button can bring this screen up again, for another visit.

@@ -3,6 +3,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { jsonListIn, recordWith } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
 import { labelled } from '../../ui';
+import { partOfPage } from '../catalogue/loading';
 import { amountIn, numberIn, twoDecimals, wholeIn } from '../money';
 import { commerce } from '../state';
 
@@ -97,6 +98,5 @@ export function showPriceWithOptions(basePrice: string | null): void {
   if (shown && Number.isFinite(price)) shown.textContent = twoDecimals(price);
 }
 
-/** An element of the product page, which is always drawn into the third holder. */
-export const productPart = <Part extends HTMLElement>(selector: string): Part | null =>
-  document.querySelector<Part>(`#contentHolder3 ${selector}`);
+/** An element of the product page in view. */
+export const productPart = partOfPage;

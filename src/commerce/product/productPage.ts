@@ -71,6 +71,7 @@ export function fillProductPage({
     options.map((option) => optionField(option, onChoice)),
   ]);
   productPart('#addtocartid')?.toggleAttribute('hidden', !canBeAdded);
+  recordProduct(options);
   const slider = productPart('#productImgSlider');
   if (!slider || slides.length === 0) return;
   endCarousel(slider);
@@ -78,21 +79,38 @@ export function fillProductPage({
   startCarousel(slider, { speed: 300, dots: 300, arrows: true, rightToLeft: isRightToLeft() });
 }
 
-/**
- * An order takes away what is stored of the product on the page, by which it is added to the cart. When the back arrow
- * brings the page up again, it has to load anew.
- */
-export function reloadAfterOrder(
-  header: string,
-  name: 'productName' | 'ecomproductName',
-  open: (id: string) => void,
-): void {
-  document.addEventListener(PAGE_SHOWN, () => {
-    const addButton = activePage()?.querySelector(`${header} ~ .product-detail #addtocartid:not([hidden])`);
-    const page = addButton?.closest<HTMLElement>('.product-detail');
-    if (page && persistent.get(name) === null) open(page.dataset.id ?? '');
+/** The keys above, the options and the currency are those of the page in view, also when the way back has led to it again. */
+const PRODUCT_KEYS = [
+  ...[
+    'productid',
+    'productName',
+    'productImage',
+    'price',
+    'productdescription',
+    'foodType',
+    'backorder',
+    'quantity',
+  ],
+  ...['ecomproductId', 'ecomproductName', 'ecomproductImage', 'ecomprice', 'ecomproductdescription'],
+  ...['ecomquantity', 'ecomproductweight_value', 'ecomconfigProduct', 'EcomProductId', 'currency'],
+] as const;
+
+const records = new WeakMap<Element, () => void>();
+
+function recordProduct(options: readonly ProductOption[]): void {
+  const page = productFacts()?.closest('.product-detail');
+  const values = PRODUCT_KEYS.map((key) => [key, persistent.get(key)] as const);
+  if (!page) return;
+  records.set(page, () => {
+    rememberOptions(options);
+    for (const [key, value] of values) value === null ? persistent.remove(key) : persistent.set(key, value);
   });
 }
+
+document.addEventListener(PAGE_SHOWN, () => {
+  const page = activePage()?.querySelector('.product-detail');
+  if (page) records.get(page)?.();
+});
 
 /** The product of its document, which is empty when the shop no longer has it. */
 export function productIn(detail: Document): Element {

@@ -54,7 +54,7 @@ export function showReviewForm({ module, words, post }: Reviews, productId: stri
     html`<p class="quiet">${say.guidelines}</p>`,
     card(form, { classes: 'post-review' }),
   ];
-  module.show(screen({ classes: 'product-reviews' }, page), 3, 3);
+  module.show(screen({ classes: 'product-reviews' }, page));
   persistent.remove('postRating');
   const stars = shownForm().element('reviewStars');
   if (stars) startStarRating(stars, (chosen) => persistent.set('postRating', String(chosen)));
@@ -96,11 +96,7 @@ export async function askReviews({ module, words, listArrived }: Reviews, produc
   if (!isConnected()) return;
   await askThen([module.service, 'reviewList', ['productId', productId]], (reply) =>
     reply === 'no reviews avalaible'
-      ? module.show(
-          screen({ classes: LIST }, emptyState({ icon: 'icon-comment', text: words().noReviews })),
-          4,
-          4,
-        )
+      ? module.show(screen({ classes: LIST }, emptyState({ icon: 'icon-comment', text: words().noReviews })))
       : listArrived(reply),
   );
 }
@@ -112,8 +108,6 @@ export async function showReviews({ module, words, record, clips }: Reviews, add
   await drawDocument(address, (list) =>
     module.show(
       screen({ classes }, [heading(words().listHeading), elementsIn(list, record).map(reviewCard)]),
-      4,
-      4,
     ),
   );
 }

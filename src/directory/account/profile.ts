@@ -79,7 +79,7 @@ ${avatar(profilePicture(shownPicture), { id: 'profilePicSetting', size: 'large' 
     field({ id: 'settingName', label: text.name_Dir, value: keptText('userName') }),
     field({ id: 'settingLoc', label: text.address_dir, value: keptText('userLocation') }),
   ]);
-  drawDirectoryScreen(html`${header}${page}`, 2);
+  drawDirectoryScreen(html`${header}${page}`);
 }
 
 function leaveDirectoryProfile(): void {

@@ -62,7 +62,7 @@ function signOut(): void {
 
 function createServiceNewPasswordPage(): void {
   const header = directoryHeader({ title: keptText('AppName') });
-  drawDirectoryScreen(html`${header}${changePasswordScreen('SERVICESCHANGEPASS')}`, 2);
+  drawDirectoryScreen(html`${header}${changePasswordScreen('SERVICESCHANGEPASS')}`);
   call('loginPageDesign');
 }
 

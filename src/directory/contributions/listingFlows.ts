@@ -74,7 +74,7 @@ async function updateListing(_catIdArray?: string[], _catNameArray?: string[]): 
       ownListings = listingsIn(documentIn(reply));
       if (ownListings.length === 0) return alertPopUp(text.alert_thanks_services, text.No_listing_for_update);
       const title = text.add_update_listing_dir;
-      drawDirectoryScreen(html`${directoryHeader({ title })}${heading(title)}${ownListings.map(ownRow)}`, 2);
+      drawDirectoryScreen(html`${directoryHeader({ title })}${heading(title)}${ownListings.map(ownRow)}`);
     },
   });
 }

@@ -59,8 +59,7 @@ export function showListingForm({
       listing && deleteButton(listing),
     ],
   );
-  // One that exists is chosen from the list of the user's own.
-  drawDirectoryScreen(html`${directoryHeader({ title })}${form}`, listing ? 3 : 2);
+  drawDirectoryScreen(html`${directoryHeader({ title })}${form}`, { inPlaceOf: '#directoryListingForm' });
 }
 
 const MUST = { required: true, attributes: html`dir="auto"` };

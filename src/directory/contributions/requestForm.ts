@@ -51,7 +51,7 @@ function openRequestForm(
   listId: string,
   catId: string,
   dirPageId: string,
-  detailLevel: number,
+  _detailLevel: number,
   header: string,
 ): void {
   clearAttachments();
@@ -72,7 +72,7 @@ function openRequestForm(
       tap: tap('selectFile', thisElement),
     }),
   ]);
-  drawDirectoryScreen(html`${directoryHeader()}${page}`, Number(detailLevel) + 1);
+  drawDirectoryScreen(html`${directoryHeader()}${page}`);
 }
 
 /** The form that the host is sending: another one, opened since, keeps what is typed in it. */

@@ -6,6 +6,7 @@ import { hostRequest, joinFields, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
+import { coverScreen } from '../../shell/navigation/screens';
 import { state } from '../../shell/state';
 import { directoryHome } from '../frame/wayHome';
 
@@ -43,16 +44,12 @@ function showServicePageEmail(address: string): void {
   hostRequest('showmailto:', withoutFlag(address));
 }
 
-const aboveDetail = (): number => Number(session.get('AppendPageNoDetail')) + 1;
-
-/** The host's website view lies over the detail, whose header stays in sight; so the detail's page gets a second level. */
+/** The host's website view lies over the detail, whose header stays in sight. */
 export function showServicePage(link: string): void {
   const address = encodeURI(joinFields([webAddress(link), false], '@@@@@'));
   // The phone's browser is another app: the back key has nothing to close here.
   if (address.includes('.pdf')) return toaster.openWebUrl(address);
-  const level = aboveDetail();
-  session.set('pageLevel', String(level));
-  session.set(`pageContainer${level}`, session.get(`pageContainer${level - 1}`));
+  coverScreen();
   hostRequest('show', address);
 }
 
@@ -94,9 +91,8 @@ function callFormBuilder(
   formId: string,
   formPageId: string,
   listId: string,
-  detailLevel: number,
+  _detailLevel: number,
 ): void {
-  session.set('DirFormAppendIndex', String(Number(detailLevel) + 1));
   directoryHome(1);
   call('getFormIndexForService', formType, formId, formPageId, listId);
 }

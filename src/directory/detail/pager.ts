@@ -5,6 +5,7 @@ import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { type RunningCarousel, startLongCarousel } from '../../platform/widgets/longCarousel';
+import { levelInView } from '../../shell/navigation/screens';
 import { headerButton } from '../../ui';
 import { isBookmarked, markBookmark } from '../account/bookmarks';
 import { directoryState } from '../directoryState';
@@ -41,7 +42,7 @@ function createServiceDetail(
   _intrnalSearchCount?: number,
 ): void {
   const list = listInView();
-  if (list) openPager(list, Number(i), list.level + 1);
+  if (list) openPager(list, Number(i));
 }
 
 /** The host calls it with the title of a tapped pin. */
@@ -58,13 +59,12 @@ function createServiceDetailFromMap(
   const title = String(annotationStr);
   const listing = listingOfPin(list.listings, title) ?? listingOfPin(listingsIn(list.reply), title);
   enterList({ ...list, level: below.level });
-  openPager(list, listing?.row ?? 0, below.level + 1);
+  openPager(list, listing?.row ?? 0);
 }
 
 let open: { list: ShownList; level: number; element: HTMLElement; slides: RunningCarousel } | undefined;
 
-function openPager(list: ShownList, row: number, level: number): void {
-  session.set('AppendPageNoDetail', String(level));
+function openPager(list: ShownList, row: number): void {
   directoryState.xmlDataDirDeatil = list.reply;
   const header = directoryHeader({
     title: list.kind === 'bookmarks' ? text.BookmarksDir : undefined,
@@ -76,7 +76,9 @@ function openPager(list: ShownList, row: number, level: number): void {
     }),
   });
   hostRequest('removewebsite:');
-  drawDirectoryScreen(html`${header}<div class="ui-panes"><div class="ui-pane-track"></div></div>`, level);
+  drawDirectoryScreen(html`${header}<div class="ui-panes"><div class="ui-pane-track"></div></div>`);
+  const level = levelInView();
+  session.set('AppendPageNoDetail', String(level));
 
   const [element] = all('.page.shown .ui-pane-track');
   if (!element) return;

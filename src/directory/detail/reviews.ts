@@ -39,14 +39,14 @@ export async function showDataReview(level: number | string, listId: string): Pr
   });
 }
 
-function ratingAndreview(level: number, replyText: string): void {
+function ratingAndreview(_level: number, replyText: string): void {
   const title = text.user_reviews_ratings_dir;
   const form = card([
     html`<div id="directoryStars"></div><textarea id="directoryComment" dir="auto" aria-label="${text.post_your_ratingreview_dir}"></textarea>`,
     button({ label: text.post_your_ratingreview_dir, tap: tap('insertListingReviewMobile') }),
   ]);
   const page = screen({ classes: 'directory-reviews' }, [heading(title), form, reviewList(replyText)]);
-  drawDirectoryScreen(html`${directoryHeader({ title })}${page}`, level);
+  drawDirectoryScreen(html`${directoryHeader({ title })}${page}`);
   const stars = byId('directoryStars');
   if (stars) startStarRating(stars);
   if (directoryUser() && isReviewWaiting()) fillIn(waitingReview());

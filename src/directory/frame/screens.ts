@@ -2,9 +2,8 @@ import { all } from '../../platform/elements';
 import { type Content, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
-import { appendHtml } from '../../shell/appendHtml';
+import { type Opening, openScreen } from '../../shell/appendHtml';
 import { dynamicCSS } from '../../shell/look/fonts';
-import { holderOf } from '../../shell/navigation/screens';
 import { takeTabBar } from '../../shell/navigation/tabBar';
 import { takeOver } from '../../shell/navigation/takeOver';
 import { showHideAd, stopScroll } from '../../shell/pageHelpers';
@@ -12,10 +11,10 @@ import { backButton, dressModuleHeaders, moduleHeader } from '../../ui';
 import { directoryState } from '../directoryState';
 
 /**
- * Draws a screen of the directory into the holder of its level. The directory takes the whole screen only now, so a
- * page that stays because no screen came keeps its bars.
+ * Opens a screen of the directory. The directory takes the whole screen only now, so a page that stays because no screen
+ * came keeps its bars.
  */
-export function drawDirectoryScreen(screen: Markup, level: number, holder = level): void {
+export function drawDirectoryScreen(screen: Markup, opening?: Opening): void {
   takeOver('services', undressDirectory);
   stopScroll();
   showHideAd('hide');
@@ -25,7 +24,7 @@ export function drawDirectoryScreen(screen: Markup, level: number, holder = leve
   persistent.set('hidebootomforce', 'true');
   // For the back key. The dispatcher sets it too, but the directory also opens itself anew, past the dispatcher.
   persistent.set('directoryOpen', 'true');
-  appendHtml(screen, holderOf(holder), level);
+  openScreen(screen, opening);
   resetDirectoryHeader();
 }
 
@@ -55,8 +54,5 @@ export const directoryHeader = (parts: Header = {}): Markup =>
 export function resetDirectoryHeader(): void {
   dressModuleHeaders('.hyper-local');
 }
-
-/** The level of the screen that is shown. */
-export const shownLevel = (): number => Number(session.get('pageLevel')) || 1;
 
 expose({ resetDirectoryHeader });

@@ -5,10 +5,11 @@ import { headerBar } from '../../shell/header/headerBar';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { setHeaderImage } from '../../shell/header/headerLook';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { levelInView } from '../../shell/navigation/screens';
 import { allowScroll, showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 import { closeSideMenu } from '../../ui';
-import { shownLevel, undressDirectory } from './screens';
+import { undressDirectory } from './screens';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -45,7 +46,7 @@ function lendHeaderBar(): void {
   setHeaderImage();
   headerButtons({ mainback: true, reload: false });
   session.set('isfromDir', '1');
-  session.set('lentBarLevel', String(shownLevel() + 1));
+  session.set('lentBarLevel', String(levelInView() + 1));
 }
 
 expose({ HomeDirectory, directoryHome });

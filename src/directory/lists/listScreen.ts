@@ -6,6 +6,7 @@ import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
+import { nextLevel } from '../../shell/navigation/screens';
 import { headerButton, heading, loadMoreAtEnd } from '../../ui';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
@@ -51,8 +52,8 @@ function createDirSubDetailDisplay(
 }
 
 /**
- * Draws a list as it has come. Where an only category's list is the first screen, its subcategories' lists stand one level
- * lower too. Only a category's own list tells the category of its listings.
+ * Draws a list as it has come. An only category's list is the first screen, and a search takes the place of the filter that
+ * has asked for it. Only a category's own list tells the category of its listings.
  */
 export function showReply(
   reply: Document,
@@ -60,7 +61,7 @@ export function showReply(
   depth: number,
   since = kind === 'search' ? 0 : Date.now(),
 ): void {
-  const isLowered = kind === 'category' && isSingle();
+  const isFirst = kind === 'category' && depth === 2 && isSingle();
   const own = (key: 'dirCatId' | 'catgoryNamereview') => (kind === 'category' ? session.get(key) : '');
   // The filter of the list before ends with that list.
   persistent.set('isFrom', '');
@@ -69,7 +70,7 @@ export function showReply(
     reply,
     since,
     depth,
-    level: isLowered ? depth - 1 : depth,
+    level: isFirst ? 1 : nextLevel('#directoryFilter'),
     categoryId: own('dirCatId'),
     categoryName: own('catgoryNamereview'),
   });
@@ -101,7 +102,7 @@ export function drawList(source: ListSource): void {
     source.level === 1 && all.length > 0 ? raw(directoryState.categoriesHTML) : listTop(source, hasPins);
   drawDirectoryScreen(
     html`${top}${listSection(html`${subcategories}<div class="directory-listings"></div>`)}`,
-    source.level,
+    { level: source.level },
   );
   recordList({ ...source, listings, pins: pinsOf(listings) });
   directoryState.sortArray = all.map(({ listing, distance }) => [

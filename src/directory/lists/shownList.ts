@@ -2,10 +2,12 @@
  * Several lists can stand in their holders at once, a subcategory's above its category's. Each has a record, and
  * whenever one comes into view again, the keys and values that the other screens read are those of its record.
  */
+
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { activePage, PAGE_SHOWN } from '../../platform/pages';
 import { session } from '../../platform/stores';
+import { screenAt } from '../../shell/navigation/screens';
 import { directoryState } from '../directoryState';
 import type { Listing } from '../listings/listing';
 
@@ -32,7 +34,7 @@ export interface ListSource {
   since: number;
   /** 3 for a subcategory, else 2. */
   depth: number;
-  /** The level, and the holder, that it is drawn at. */
+  /** The level that it is drawn at, also when its filter has changed. */
   level: number;
   categoryId: string | null;
   categoryName: string | null;
@@ -77,8 +79,7 @@ export const enterShownList = (): void => enterListOn(activePage());
 
 /** Right after a step back: enters the list that is about to be shown, ahead of the page change. */
 function onBackArrayManage(_level?: number | string): void {
-  const page = session.get(`pageContainer${Number(session.get('pageLevel'))}`);
-  enterListOn(document.getElementById(`page${page}`));
+  enterListOn(screenAt(Number(session.get('pageLevel'))));
 }
 
 function enterListOn(page: HTMLElement | null): void {

@@ -6,7 +6,7 @@ import { appIdField } from '../../platform/service';
 import { laterHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { button, card, heading, row, screen } from '../../ui';
-import { directoryHeader, drawDirectoryScreen, shownLevel } from '../frame/screens';
+import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { formattedName } from '../listings/listing';
 import { askDirectory } from '../requests';
 import { fillMapBox, mapBox } from './hostMap';
@@ -43,8 +43,7 @@ function checkinPage(
       classes: 'directory-map-card',
     }),
   ]);
-  // It has level 3 wherever it is opened from; but above a first screen, level 2 would have no page to return to.
-  drawDirectoryScreen(html`${directoryHeader()}${page}`, shownLevel() === 1 ? 2 : 3, 3);
+  drawDirectoryScreen(html`${directoryHeader()}${page}`);
   laterHere(() => {
     checkincount(listId, categoryId, dirPageId, 'get');
     const drawn = byId('directoryCheckIn');

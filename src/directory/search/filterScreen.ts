@@ -32,7 +32,7 @@ const SLIDER_START = 300;
  * Asks for a distance or for ratings. Opened from a list ("internalSearch") it filters that list on the device; from the
  * first screen it searches the whole directory.
  */
-function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: number | string): void {
+function filterDirectory(sortByDirName: string, isFrom: string, _AppendPageNo: number | string): void {
   const isInList = isFrom === IN_LIST;
   if (!isInList) session.set('servicesinglepagefilter', 'true');
   const hasDistance = isOn('serivceisLocationSearch');
@@ -53,7 +53,7 @@ function filterDirectory(sortByDirName: string, isFrom: string, AppendPageNo: nu
     distanceBlock(unit, hasDistance),
     ratingBlock(!hasDistance),
   ]);
-  drawDirectoryScreen(html`${directoryHeader({ title: text.Filter })}${page}`, Number(AppendPageNo) || 2);
+  drawDirectoryScreen(html`${directoryHeader({ title: text.Filter })}${page}`);
   showRange();
   laterHere(wireControls, 1000);
 }

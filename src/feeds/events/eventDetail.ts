@@ -4,8 +4,7 @@ import { hostRequest, joinFields } from '../../platform/host';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { appendHtml } from '../../shell/appendHtml';
-import { nextLevel } from '../../shell/navigation/screens';
+import { openScreen } from '../../shell/appendHtml';
 import { actions, button, card, heading, picture, screen, subheading } from '../../ui';
 import { formatted, openOutside } from '../outside';
 import { dateLines } from './eventDates';
@@ -56,7 +55,7 @@ function eventdetail(
     html`<div class="feed-text" dir="auto">${formatted(keptText(`event_${position}`), reroute)}</div>`,
     (cityName || venueAddress) && card([place('Location', cityName), place('Venue', venueAddress)]),
   ]);
-  appendHtml(detail, 3, nextLevel(3));
+  openScreen(detail);
 }
 
 const place = (name: string, value: string): Markup | '' => value && html`${subheading(name)}<p>${value}</p>`;

@@ -4,8 +4,7 @@ import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
-import { nextLevel } from '../../shell/navigation/screens';
+import { openScreen } from '../../shell/appendHtml';
 import { dateBadge, emptyState, icon, row, screen, tabs } from '../../ui';
 import { badgeOf, joined } from './eventDates';
 import { type EventKind, type EventRow, eventRows } from './eventRows';
@@ -38,7 +37,7 @@ function eventinner_view(): void {
     googleTabs === 'Eventbrite' && timeTabs(),
     rows.length > 0 ? rows.map(eventRow) : emptyState({ icon: 'icon-calendar', text: noEvents() }),
   ]);
-  appendHtml(list, 2, nextLevel(2));
+  openScreen(list, { inPlaceOf: '.event-list' });
 }
 
 const timeTabs = (): Markup =>

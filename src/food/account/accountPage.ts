@@ -14,7 +14,6 @@ import { markAccountPage } from '../../commerce/addresses/saveContact';
 import { type Content, html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
-import { holderOf } from '../../shell/navigation/screens';
 import { currentUser } from '../../shell/start/userCheck';
 import { heading, screen } from '../../ui';
 import { foodModule } from './module';
@@ -41,7 +40,7 @@ export function showFoodAccount({ contact, billing, shipping }: AccountForms): v
   session.set('foodcheckout', '0');
   if (!currentUser()) return call('loginFood');
   const toggle = shippingToggle(text.shipping_address_different_from_billing_address_food, html`hidden`);
-  showForms(2, [
+  showForms([
     pictureBlock({ label: text.edit_food, tap: tap('image_uploadFromDevicefood') }),
     contactBlock(contact),
     addressBlock('Billing', { ...billing, after: toggle }),
@@ -51,8 +50,8 @@ export function showFoodAccount({ contact, billing, shipping }: AccountForms): v
   call('getCountry', 'addressbook');
 }
 
-const showForms = (level: number, forms: Content): void =>
-  foodModule.show(screen({ classes: 'customer-account' }, forms), holderOf(level), level);
+const showForms = (forms: Content): void =>
+  foodModule.show(screen({ classes: 'customer-account' }, forms), { inPlaceOf: '.customer-account' });
 
 export function foodAccountForms(): AccountForms {
   const phoneNumber = `${text.telephone_mcom} No`;
@@ -110,7 +109,7 @@ export function foodAccountForms(): AccountForms {
 
 export function createFoodNewPasswordPage(): void {
   foodModule.closeMenu();
-  foodModule.show(changePasswordScreen('FOODORDERCHANGEPASS'), 2, 2);
+  foodModule.show(changePasswordScreen('FOODORDERCHANGEPASS'));
   loginPageDesign();
 }
 
@@ -121,7 +120,7 @@ export const policyFood = (): Promise<void> => showPolicy(foodModule, 'privacy_p
 /** The contact form alone, for the account of either module. No menu leads here. */
 export function conatct_info(module: string, { contact } = foodAccountForms(), title?: string): void {
   persistent.set('payTypeFoodOrEcom', module);
-  showForms(3, [title && heading(title), contactBlock({ ...contact, button: 'Save' })]);
+  showForms([title && heading(title), contactBlock({ ...contact, button: 'Save' })]);
   call('showContactInfoedit');
 }
 
@@ -132,7 +131,7 @@ export function address_book(
   title?: string,
 ): void {
   persistent.set('payTypeFoodOrEcom', module);
-  showForms(3, [
+  showForms([
     title && heading(title),
     addressBlock('Billing', { ...billing, button: 'Save' }),
     addressBlock('Shipping', { ...shipping, button: 'Save' }),

@@ -83,7 +83,7 @@ function foodSignUpView(): void {
     password: text.password_food,
     again: text.confirm_password_food,
   };
-  foodModule.show(signUpForm(form, labels), 3, 3);
+  foodModule.show(signUpForm(form, labels));
 }
 
 export async function addUser(): Promise<void> {
@@ -118,7 +118,7 @@ function foodForgotPassView(): void {
     send: { label: foodForms.words().resetButton, tap: tap('sendPassword') },
     links: foodForms.resetLinks(),
   };
-  foodModule.show(ownForm(form, [{ id: 'forpassid', label: text.email_id_food, type: 'email' }]), 3, 3);
+  foodModule.show(ownForm(form, [{ id: 'forpassid', label: text.email_id_food, type: 'email' }]));
 }
 
 async function sendPassword(): Promise<void> {

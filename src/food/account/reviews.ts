@@ -74,7 +74,7 @@ function showMorefood(): void {
 const addLikesfood = (productId: string, control: HTMLElement): Promise<void> =>
   toggleLike(productId, control, () => {
     const signUp = { label: text.create_account_mcom, tap: tap('foodSignUpView') };
-    foodModule.show(signInPrompt(signUp, { label: text.sign_in_food, tap: tap('loginFood') }), 4, 4);
+    foodModule.show(signInPrompt(signUp, { label: text.sign_in_food, tap: tap('loginFood') }));
   });
 
 expose({

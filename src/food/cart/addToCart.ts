@@ -3,7 +3,7 @@ import { deleteSlot, FOOD_CART } from '../../commerce/cart/slots';
 import { twoDecimals } from '../../commerce/money';
 import { showBusy } from '../../platform/busy';
 import { call, expose } from '../../platform/operations';
-import { keptText, persistent, session } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { linesInTheWay, replacesOthers } from './backOrders';
@@ -50,7 +50,6 @@ async function addShownProduct(quantity: number): Promise<void> {
 export function deleteFromCart(n: number): void {
   deleteSlot(FOOD_CART, n);
   persistent.set('DeleteCalled', 'true');
-  session.set('isfromcartdelete', 'yes');
   call('bindCart');
   call('cartqty');
 }

@@ -1,6 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
 import { type CartLine, type CartScreen, cartScreen, emptyCart } from '../../commerce/cart/cartMarkup';
-import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
+import {
+  drawCartLines,
+  fillPart,
+  linesToDraw,
+  redrawOnReturn,
+  shownParts,
+  showParts,
+} from '../../commerce/cart/shownCart';
 import { type CartSlot, cartLines, FOOD_CART, shownOptions, subtotalOf } from '../../commerce/cart/slots';
 import { beginDrawing, endDrawing } from '../../commerce/charges/drawing';
 import { amountIn } from '../../commerce/money';
@@ -32,14 +39,14 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<void> | und
   show('mainbackfoodecom');
   if (onSlideMenu()) drawer.close();
   if (cartLines(FOOD_CART).length === 0) {
-    showFoodScreen(empty, 2, 2);
+    showFoodScreen(empty, { inPlaceOf: `.${screen.className}, .cart-empty` });
     return undefined;
   }
   // A cart that is shown stays where it is scrolled to.
   if (shownParts(`.${screen.className}`).length === 0) {
     // A deletion leaves the edit mode on, for the cart that it was made in.
     persistent.set('DeleteCalled', 'false');
-    showFoodScreen(cartScreen(screen), 4, 4);
+    showFoodScreen(cartScreen(screen));
   }
   hideTabBar();
   return call('bindCartView');
@@ -108,5 +115,7 @@ const emptyFoodCart = (): Markup =>
   });
 
 const toMenu = () => ({ label: text.continue_shopping_food, tap: tap('categoriesListView') });
+
+redrawOnReturn(FOOD_CART, 'food-cart', () => call('bindCartView'));
 
 expose({ bindCart, bindCartView });

@@ -10,7 +10,6 @@ import {
   productFacts,
   productIn,
   quantityLine,
-  reloadAfterOrder,
 } from '../../commerce/product/productPage';
 import { ownerMarkup } from '../../platform/cleaning';
 import { textIn } from '../../platform/definition';
@@ -42,11 +41,9 @@ export function openDetailPage(id: string): void {
     }),
     iconButton({ icon: 'icon-share', label: text.share_ui, classes: 'share', tap: tap('showMorefood') }),
   ];
-  showFoodScreen(
-    emptyProductPage({ id, footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }),
-    3,
-    3,
-  );
+  showFoodScreen(emptyProductPage({ id, footer, addLabel: text.add_to_cart_food, add: tap('cart_add') }), {
+    inPlaceOf: `.product-detail[data-id="${CSS.escape(id)}"]`,
+  });
   persistent.set('productid', id);
   call('showProductdetails', id);
 }
@@ -112,7 +109,5 @@ export function play_youtube_food(slide: HTMLElement): void {
   const id = slide.dataset.youtube ?? '';
   call('playYoutubeSong', id, id);
 }
-
-reloadAfterOrder('.foodHeader', 'productName', (id) => call('openDetailPage', id));
 
 expose({ openDetailPage, showProductdetails, showDetail, checkConfigProductfood, play_youtube_food });

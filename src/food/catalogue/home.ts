@@ -34,7 +34,7 @@ export function categoriesListView(): void {
   call('setFoodHeader');
   const parts = html`${searchBox(foodSearchField())}${categoryStrip([], { id: 'foodCategories' })}
 <div id="categoryList" class="ui-pane-track">${placeholders()}</div>`;
-  showFoodScreen(homeFrame('foodHome', parts), '', 1);
+  showFoodScreen(homeFrame('foodHome', parts), { level: 1 });
   askThen(
     ['food-soap', 'generateFoodCategoryXml'],
     (address) => call('categorylistOption', address),

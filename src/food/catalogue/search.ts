@@ -33,7 +33,7 @@ function openSearchProductFood(field: HTMLInputElement): void {
   if (keyword === null) return;
   field.blur();
   call('closeFoodMenu');
-  showFoodScreen(searchPage(foodSearchField(), keyword), 2, 2);
+  showFoodScreen(searchPage(foodSearchField(), keyword), { inPlaceOf: '#searchResults' });
   call('searchProductsFoodd', keyword);
 }
 

@@ -49,7 +49,7 @@ const displayOffredProductsFood = (address: string) =>
   );
 
 function show(title: string, boxes: Markup[]): void {
-  showFoodScreen(selectionScreen(title, boxes, boxes.length === 0 && emptyLists.featured()), 2, 2);
+  showFoodScreen(selectionScreen(title, boxes, boxes.length === 0 && emptyLists.featured()));
 }
 
 expose({ FeaturedProductsFood, displayFeaturedProductsFood, offeredProductsFood, displayOffredProductsFood });

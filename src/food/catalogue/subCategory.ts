@@ -1,4 +1,4 @@
-import { askThen, drawDocument, fill, fillInPieces } from '../../commerce/catalogue/loading';
+import { askThen, drawDocument, fill, fillInPieces, partOfPage } from '../../commerce/catalogue/loading';
 import { placeholders } from '../../commerce/catalogue/productBox';
 import { productOf } from '../../commerce/catalogue/products';
 import { ownerMarkup } from '../../platform/cleaning';
@@ -18,7 +18,7 @@ declare module '../../platform/operations' {
 }
 
 export function opensubcategorylistPage(subCategoryId: string): Promise<boolean> {
-  showFoodScreen(html`<div class="food_pro_list">${placeholders()}</div>`, 3, 3);
+  showFoodScreen(html`<div class="food_pro_list">${placeholders()}</div>`);
   return askThen(
     ['food-soap', 'foodSubCategoryProductNewXml', ['parentId', subCategoryId]],
     (address) => call('listopensubcategorylistPageFood', address),
@@ -40,7 +40,7 @@ export function listopensubcategorylistPageFood(address: string): Promise<boolea
   return drawDocument(address, draw, { into });
 }
 
-const shownList = (): Element | null => document.querySelector('#contentHolder3 .food_pro_list');
+const shownList = (): Element | null => partOfPage('.food_pro_list');
 
 /** Shows the list that is stored under the name chosen in `cat_list`. No screen has that box, and none stores lists. */
 function showcat(): void {

@@ -1,5 +1,6 @@
 import { FOOD_CART, restoreCurrency } from '../../commerce/cart/slots';
 import { drawCheckout, enterAgain } from '../../commerce/checkout/typedEntries';
+import { CHECKOUT_HOLDER } from '../../commerce/order/handOff';
 import { ALL_METHODS, labelsIn, type Method, PICK_UP } from '../../commerce/payment/methods';
 import { ask } from '../../commerce/service';
 import { commerce } from '../../commerce/state';
@@ -71,7 +72,7 @@ export function deliveryType(value: string): void {
 export function showForm(form: () => Markup): void {
   commerce.first += 1;
   restoreCurrency(FOOD_CART);
-  drawCheckout('food', () => showFoodScreen(form(), 5, 5));
+  drawCheckout('food', () => showFoodScreen(form(), { inPlaceOf: '#checkout', holder: CHECKOUT_HOLDER }));
   void call('getStoreAdd')?.then(enterAgain);
   laterHere(() => call('openShedulePopup12'), 1000);
 }

@@ -2,17 +2,10 @@ import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { showPreviousPage } from '../../platform/pages';
-import { persistent, session } from '../../platform/stores';
-import type { ContainerNumber } from '../../shell/navigation/screens';
-import {
-  backButton,
-  cartButton,
-  dressModuleHeaders,
-  menuButton,
-  moduleHeader,
-  showModuleScreen,
-} from '../../ui';
+import { type Opening, openScreen } from '../../shell/appendHtml';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { levelInView } from '../../shell/navigation/screens';
+import { backButton, cartButton, dressModuleHeaders, menuButton, moduleHeader } from '../../ui';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -24,10 +17,10 @@ declare module '../../platform/operations' {
 }
 
 /** Shows a screen below the module's header bar. */
-export function showFoodScreen(screen: Markup, holder: ContainerNumber, level: number, word = 'food'): void {
+export function showFoodScreen(screen: Markup, opening?: Opening): void {
   if (String(commerce.foodHeader) === '') call('setFoodHeader');
-  showModuleScreen(html`${commerce.foodHeader}${screen}`, holder, level, word);
-  call('resetFoodHeader', level);
+  openScreen(html`${commerce.foodHeader}${screen}`, { pageName: 'food', ...opening });
+  call('resetFoodHeader', levelInView());
 }
 
 export function setFoodHeader(): void {
@@ -52,12 +45,9 @@ function buttonnavigationheader(level: number | ''): void {
   dropInnerBars();
 }
 
-/** The header's back button. It leaves the page level as it is. */
+/** The header's back button. */
 export function goBackFromOrderPageFood(): void {
-  if (session.get('isfromcartdelete') === 'yes') call('categoriesListView');
-  else if (persistent.get('successonback') === 'true') call('paymentSuccess');
-  else showPreviousPage();
-  session.set('isfromcartdelete', 'No');
+  onBackKeyDown();
   setTimeout(() => call('cartqty'), 1000);
   call('buttonnavigationheader', '');
 }

@@ -4,7 +4,6 @@ import { customerAtCheckout } from '../../../test/rooms/payments';
 import { FOOD_CART } from '../../commerce/cart/slots';
 import { call } from '../../platform/operations';
 import { activePage, showPage } from '../../platform/pages';
-import { session } from '../../platform/stores';
 import { goBackFromOrderPageFood } from '../frame/header';
 import { pickUpCharges } from './pickUp';
 
@@ -60,21 +59,22 @@ test('Without the form nothing is ordered', async () => {
 });
 
 test.each([
-  ['at once', () => {}],
+  ['at once', async () => {}],
   [
     'after a look at the cart',
-    () => {
+    async ({ wait }: ReturnType<typeof customerAtCheckout>) => {
       call('bindCart');
       goBackFromOrderPageFood();
+      await wait();
     },
   ],
 ])('Retry after a failed pick-up returns to its form %s', async (_, goAway) => {
   const customer = customerAtCheckout('food');
   customer.phone.plan({ method: 'foodOrder', status: 500 });
   await customer.pay('pickup');
-  goAway();
+  await goAway(customer);
   await customer.press('Retry');
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page6', '5']);
+  expect(activePage()?.querySelector('#pickUpTimeFood')).not.toBeNull();
 });
 
 test('What was added while a pick-up went out is ordered by the next one', async () => {
@@ -104,5 +104,5 @@ test('No way back makes a delivery of a pick-up', async () => {
   }
   call('paymentTypeView', 'food');
   await customer.wait();
-  expect([customer.sent(/RegistrationInfo/), activePage()?.id]).toEqual([registered, 'page4']);
+  expect([customer.sent(/RegistrationInfo/), activePage()?.textContent]).toEqual([registered, 'bindCart']);
 });

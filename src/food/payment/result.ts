@@ -9,9 +9,9 @@ import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
 import { hide } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { showPage } from '../../platform/pages';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { button } from '../../ui';
 import { reopenFood } from '../account/reopen';
 import { showFoodScreen } from '../frame/header';
@@ -28,8 +28,10 @@ declare module '../../platform/operations' {
 function successView(paymentResult: string, paymentType?: string): void {
   const isPlaced = paymentResult === 'Success';
   hide('mainbackfoodecom');
-  showFoodScreen(isPlaced ? placedScreen(Boolean(paymentType)) : failedScreen(), 10, 7, 'foodSuccess');
-  if (!isPlaced) return;
+  const pageName = 'foodSuccess';
+  if (!isPlaced) return showFoodScreen(failedScreen(), { pageName });
+  // No way back leads to the checkout or the payment of an order that was placed.
+  showFoodScreen(placedScreen(Boolean(paymentType)), { pageName, level: 2 });
   persistent.set('successonback', 'true');
   // The header's cart button and a notification leave this screen too.
   whenLeft(endOrder);
@@ -91,9 +93,7 @@ function retryOder(): void {
 /** Its form can be gone by now, or drawn for another cart. */
 function returnToPickUpForm(): void {
   if (!checkoutForm().element('pickUpTimeFood') || isFormOutdated(tills.food)) return tills.food.showCart();
-  showPage('page6', 'slide-fade', true);
-  session.set('pageLevel', '5');
-  call('resetFoodHeader', 5);
+  onBackKeyDown();
 }
 
 expose({ successView, paymentSuccess, cancelOrder, retryOder });

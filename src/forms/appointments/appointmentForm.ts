@@ -28,12 +28,12 @@ declare module '../../platform/operations' {
  * Opens the appointment form of the open section: what every appointment needs, and the owner's own fields, which the
  * service supplies. 1 means that the form was chosen from the list of forms.
  */
-export const showAppointmentPage = (multiPage?: 0 | 1, section = shownSection()): Promise<void> =>
-  customAppointmentFieldsget(multiPage === 1 ? 2 : 1, section);
+export const showAppointmentPage = (_multiPage?: 0 | 1, section = shownSection()): Promise<void> =>
+  customAppointmentFieldsget(section);
 
 /** Shows the form again, empty, when it was sent. A user who has left it isn't called back. */
 export async function showEmptyAppointment(sent: SentForm): Promise<void> {
-  if (sent.isShown()) await customAppointmentFieldsget(1, shownSection(), JSON.stringify(ownFields));
+  if (sent.isShown()) await customAppointmentFieldsget(shownSection(), JSON.stringify(ownFields));
 }
 
 /** The settings of the appointment form on screen. */
@@ -48,18 +48,14 @@ export const appointmentRules: FormRules = {
 /** The owner's own fields in the form that was drawn last. */
 export let ownFields: FormField[] = [];
 
-async function customAppointmentFieldsget(
-  level: 1 | 2 = 1,
-  section = shownSection(),
-  known?: string,
-): Promise<void> {
+async function customAppointmentFieldsget(section = shownSection(), known?: string): Promise<void> {
   if (!formIn(section, 'appointment')) return;
   await loadFields({
     method: 'getAppCustomFormDetails',
     namespace: serviceAddress('/services/app-user-soap#getCustomLoginForm'),
     section,
     known,
-    draw: (reply) => processSuccessxmlAppointmentForm(reply, level, section),
+    draw: (reply) => processSuccessxmlAppointmentForm(reply, section),
     failed: processErrorxmlAppointmentForm,
   });
 }
@@ -68,7 +64,7 @@ function processErrorxmlAppointmentForm(): void {
   tellNoAnswer();
 }
 
-function processSuccessxmlAppointmentForm(reply: string, level: 1 | 2 = 1, section = shownSection()): void {
+function processSuccessxmlAppointmentForm(reply: string, section = shownSection()): void {
   const settings = formIn(section, 'appointment');
   if (!settings) return;
   // An answer that is no list stands for a form without fields of its own.
@@ -89,7 +85,7 @@ function processSuccessxmlAppointmentForm(reply: string, level: 1 | 2 = 1, secti
     more: html`<div id="customAppointmentTags">${fields.map((field, n) => drawField(field, n, appointmentRules))}</div>`,
     send: 'postAppointmentDataNew',
   });
-  placeForm(form, level);
+  placeForm(form);
   control('txtDate')?.addEventListener('input', checkTimeAgain);
 }
 

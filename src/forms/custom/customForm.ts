@@ -109,7 +109,7 @@ ${banner && html`<img class="form-banner" alt="" src="${prepared(banner)}">`}
 ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom)}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('sendValueToServer', fields.length)}>${setting('submissionButton')}</button>
 </div>`;
-  placeForm(markup, session.get('singlePage') === 'true' ? 1 : 2);
+  placeForm(markup);
   chooseCurrency();
   const form = activePage()?.querySelector('.custom-form');
   if (form) keepTotal(form);

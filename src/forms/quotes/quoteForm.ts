@@ -24,14 +24,14 @@ declare module '../../platform/operations' {
 
 const IDS: FieldIds = ['quotename', 'quoteemail', 'quotephone', 'quotecomment'];
 
-/** Opens the quote form of the open section. 1 means that it was chosen from the list of forms. */
-export function showQuotePage(multiPage?: 0 | 1, section = shownSection()): void {
+/** Opens the quote form of the open section. */
+export function showQuotePage(_multiPage?: 0 | 1, section = shownSection()): void {
   const quote = formIn(section, 'quote');
   if (!quote) return;
   useSection(section);
   formState.submissionSuccessMsg = textIn(quote, 'submissionSuccessMsg');
   formState.submissionErrorMsg = textIn(quote, 'submissionErrorMsg');
-  placeForm(drawQuote(setting, IDS, tap('sendQuoteData')), multiPage === 1 ? 2 : 1);
+  placeForm(drawQuote(setting, IDS, tap('sendQuoteData')));
 }
 
 const setting = (name: string): string => textIn(formIn(formState, 'quote'), name).trim();

@@ -4,19 +4,12 @@ import { givenIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText, persistent } from '../../platform/stores';
+import { openScreen } from '../../shell/appendHtml';
 import { dressHeaders } from '../../shell/header/headerLook';
 import { holderOf } from '../../shell/navigation/screens';
 import { returnToHome } from '../../shell/start/getStarted';
 import { state } from '../../shell/state';
-import {
-  backButton,
-  closeSideMenu,
-  headerButton,
-  menuButton,
-  moduleHeader,
-  screen,
-  showModuleScreen,
-} from '../../ui';
+import { backButton, closeSideMenu, headerButton, menuButton, moduleHeader, screen } from '../../ui';
 import { type MenuName, refreshEntries, storeMenu } from './menu';
 
 /** Each is also the number of its holder. The views (account, sign-in, coupon, checkout) take turns in one. */
@@ -51,7 +44,7 @@ export function showStoreScreen({ place, id, menu, way }: Frame, body: Markup): 
     ],
     end: way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
   });
-  showModuleScreen(html`${header}${body}${menu && storeMenu(menu)}`, holderOf(level), level, '');
+  openScreen(html`${header}${body}${menu && storeMenu(menu)}`, { holder: holderOf(level), level });
   // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.
   if (level === 1)
     for (const bar of all('.page:not(.shown) .magentoHeader')) bar.parentElement?.replaceChildren();

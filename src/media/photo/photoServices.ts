@@ -33,7 +33,7 @@ export async function showPicasaImages(
   gallery.typegallery = kind;
   if (!checkNetworkConnection()) return;
   gallery.showMore = 0;
-  gallery.level = nextLevel(2);
+  gallery.level = nextLevel('#contentHolder2');
   gallery.prevNoOfImages = 0;
   Object.assign(gallery.instagram, { token, userId });
   if (kind === 'Flickr') await openPhotostream(userName, 1);

@@ -63,7 +63,7 @@ function openFoodListPage(id: string, escapedName: string): void {
     hasCart && button(toCart),
     html`<div id="cat-option"></div><div class="food_pro_list"></div>`,
   ];
-  showFoodScreen(screen({}, parts), 2, 2);
+  showFoodScreen(screen({}, parts));
   call('showFoodProducts', id, name);
 }
 

@@ -36,7 +36,7 @@ export function showSignInForm(): void {
     { id: 'loginid', label: text.email_id_food, type: 'email', autocomplete: 'username' },
     { id: 'loginpass', label: text.password_food, type: 'password', autocomplete: 'current-password' },
   ]);
-  foodModule.show(form, 2, 2);
+  foodModule.show(form);
   dropPickUpWhenLeft();
 }
 

@@ -10,8 +10,7 @@ import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { shopForms } from '../../shop/account/ownForms';
 import { askLogout, leaveAccount } from '../../shop/ecom';
-import { shopHeader } from '../../shop/frame/header';
-import { showModuleScreen } from '../../ui';
+import { shopHeader, showBelowHeader } from '../../shop/frame/header';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -35,8 +34,7 @@ function loginEcommerce(): void {
       { id: 'loginpass', label: 'Password', type: 'password', autocomplete: 'current-password' },
     ],
   );
-  showModuleScreen(html`${shopHeader({ fixed: true })}${form}${call('ecomSubMenu')}`, 2, 2, 'food');
-  call('resetEcomHeader', 2);
+  showBelowHeader(shopHeader({ fixed: true }), html`${form}${call('ecomSubMenu')}`);
 }
 
 /** After a refusal or a failure the form stays as it was typed. */

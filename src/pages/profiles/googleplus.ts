@@ -4,11 +4,10 @@ import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
+import { openScreen } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
 import { showLinks } from '../../shell/links/linkList';
 import { loadScreen } from '../../shell/loadScreen';
-import { nextLevel } from '../../shell/navigation/screens';
 import { pageSection } from '../../shell/pageTypes';
 import { rowsOf } from '../linkRows';
 import { openWebPage } from '../openWebPage';
@@ -84,7 +83,7 @@ const MyWebservice_urlGooglePlus = (address: string, indexval: number): Promise<
 /** Shows the profile and the posts of a reply; one that lacks a part of them leaves the screen as it is. */
 export function createGooglePlusScreen(reply: string, indexval: number): void {
   const screen = screenOf(documentsIn(reply), indexval);
-  if (screen) appendHtml(screen, 2, nextLevel(2));
+  if (screen) openScreen(screen);
   else tellNoAnswer();
 }
 

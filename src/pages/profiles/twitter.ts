@@ -5,11 +5,10 @@ import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { session } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
+import { openScreen } from '../../shell/appendHtml';
 import { restoreLanguage } from '../../shell/language';
 import { showLinks } from '../../shell/links/linkList';
 import { loadScreen } from '../../shell/loadScreen';
-import { nextLevel } from '../../shell/navigation/screens';
 import { pageSection } from '../../shell/pageTypes';
 import { rowsOf } from '../linkRows';
 import { openWebPage } from '../openWebPage';
@@ -86,7 +85,7 @@ function CreateTwitterScreen(twitterData: Tweet[] | Account, noTimeLineData: 'Ye
     ],
   });
   const screen = html`${head}${tweets.map((tweet) => tweetEntry(tweet, account))}`;
-  appendHtml(screen, 2, nextLevel(2));
+  openScreen(screen);
 }
 
 function tweetEntry({ text: words, extended_entities: extras }: Tweet, account: Account): Markup {

@@ -1,3 +1,4 @@
+import { isBusy } from '../../platform/busy';
 import { givenIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { hide } from '../../platform/elements';
@@ -19,7 +20,7 @@ import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
 import { openPage } from './openPage';
-import { levelInView } from './screens';
+import { bringBack, callOffPage, levelBelow, levelInView, screenAt } from './screens';
 import { closeSideMenu } from './sideMenus';
 import { hideTabBar, showTabBar } from './tabBar';
 
@@ -36,9 +37,10 @@ declare module '../../platform/host' {
  */
 export function onBackKeyDown(pageName?: string): void {
   state.isDailymotionVideoPlaying = false;
-  const level = levelInView();
+  const [level, isWaiting] = [levelInView(), isBusy()];
   if (closeSideMenu() || leaveOpenWork()) return;
   leaveScreen();
+  callOffPage();
   hide('mainbackfoodecom');
   clearOverlays();
   if (leaveModule(level)) return;
@@ -46,9 +48,11 @@ export function onBackKeyDown(pageName?: string): void {
   // A request to end the app stops nothing: the host may refuse it.
   if (state.PageID[0] === 'website' && toaster.SinglePageCheck() === false) toaster.exitApp();
   const way = level === 0 ? 'out' : level === 1 ? wayFromFirstLevel() : 'back';
+  // The press has only called off what was loading.
+  if (way === 'out' && isWaiting) return;
   if (way === 'out') toaster.exitApp();
   else if (way === 'more') call('openIndexPage');
-  else stepBack(level - 1, pageName);
+  else stepBack(levelBelow(level), pageName);
   if (onTabBar() && persistent.get('showheader') === 'showheader') {
     toaster.exitApp();
   }
@@ -67,31 +71,25 @@ export function wayFromFirstLevel(): 'out' | 'more' | 'back' {
   return position <= 3 ? 'out' : 'more';
 }
 
-/** Shows the page of the next level up. The buttons change at once, the page a moment later. */
-function stepBack(to: number, pageName?: string): void {
+/** Shows the screen of a level further down. The buttons change at once, the page a moment later. */
+function stepBack(level: number, pageName?: string): void {
   hostRequest('removewebsitewithoutads:');
-  // A level that no page was drawn for gives way to the home screen.
-  const page = to > 0 ? session.get(`pageContainer${to}`) : null;
-  const level = page ? firstLevelOf(page, to) : 0;
+  const page = level > 0 ? screenAt(level) : null;
   session.set('pageLevel', String(level));
   showTabBar();
   if (level > 1 && isChatPage(page)) hideTabBar('fixed');
   headerButtons(buttonsAfterBack(level, pageName));
   // The newsstand's only way on is the menu button.
-  const needsMenu = level === 1 && document.querySelector(`#page${page} .newsstand-menu`) !== null;
+  const needsMenu = level === 1 && Boolean(page?.querySelector('.newsstand-menu'));
   if (needsMenu) manageBackForHideHearder(shownBarSuffix(), 1, 'news');
   if (level === 1) drawer.close();
   laterHere(() => {
     const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab' && !needsMenu);
     if (needsNoBar && session.get('hideHeaderBar') === 'true') removeHeaderBars();
-    if (level > 0) slideBackTo(`page${page}`);
+    if (level > 0) slideBackTo(bringBack(level));
     else showHome();
   }, 100);
 }
-
-/** Levels that a module has passed over hold the page above them: one press is enough for all of them. */
-const firstLevelOf = (page: string, level: number): number =>
-  level > 1 && session.get(`pageContainer${level - 1}`) === page ? firstLevelOf(page, level - 1) : level;
 
 const slideBackTo = (page: string): void => withinVisit(() => showPage(page, 'slide-fade', true));
 
@@ -103,7 +101,7 @@ function showHome(): void {
   else openPage(0);
 }
 
-const isChatPage = (page: string | null): boolean =>
-  session.get('chatRoom') === 'true' && ['15', '16', '17'].includes(String(page));
+const isChatPage = (page: HTMLElement | null): boolean =>
+  session.get('chatRoom') === 'true' && ['page15', 'page16', 'page17'].includes(page?.id ?? '');
 
 expose({ onBackKeyDown });

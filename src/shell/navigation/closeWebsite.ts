@@ -2,7 +2,7 @@ import { hostRequest } from '../../platform/host';
 import { activePage, showPreviousPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { withinVisit } from '../../platform/visits';
-import { levelInView } from './screens';
+import { levelBelow, levelInView, returnToLevel } from './screens';
 
 /**
  * Has the host close its website view. The page below it is empty, so the one before it comes back: what opens next may
@@ -11,7 +11,10 @@ import { levelInView } from './screens';
 export function closeWebsite(): void {
   hostRequest('removeWebSite:');
   if (activePage()?.id !== 'page8') return;
+  const level = levelInView();
+  const below = levelBelow(level);
+  if (below > 0) return withinVisit(() => returnToLevel(below));
   withinVisit(showPreviousPage);
   // Who goes on from there returns to it, and not to the empty page.
-  session.set(`pageContainer${levelInView()}`, activePage()?.id.replace('page', '') ?? '');
+  session.set(`pageContainer${level}`, activePage()?.id.replace('page', '') ?? '');
 }

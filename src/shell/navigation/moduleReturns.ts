@@ -68,7 +68,9 @@ export function leaveOpenWork(): boolean {
     // It refreshes the marks of read articles and calls the back key again.
     call('readUnread_news', article);
   }
-  return Boolean(article) || leaveAccountPage() || Boolean(call('leaveCustomerSignIn'));
+  if (article || leaveAccountPage()) return true;
+  call('leaveCustomerSignIn');
+  return false;
 }
 
 /** The way back from the account pages is the sign-in, whatever level they have. */
@@ -76,7 +78,7 @@ function leaveAccountPage(): boolean {
   const page = activePage();
   const isOpen =
     ['register', 'forgotpassword', 'emailverification'].includes(page?.id ?? '') ||
-    Boolean(page?.querySelector('.facebook-page'));
+    Boolean(page?.querySelector('.facebook-page, #oldnewpasswprd'));
   if (isOpen) call('showLoginPage');
   return isOpen;
 }

@@ -1,5 +1,5 @@
 import { drawer } from '../../platform/drawer';
-import { all, hide, show } from '../../platform/elements';
+import { all, show } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
@@ -68,7 +68,6 @@ export function enterPage(
   drawer.close();
   if (typeof place === 'number') markTab(place);
   session.set('pageIndex', String(place));
-  for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
   Showhideupdatebutton();
   if (!isPassedOver()) dispatch(page, gate);
 }

@@ -1,4 +1,8 @@
-import { addClasses } from '../../platform/elements';
+/**
+ * The way that the user has come: one screen a level, each on a page of the start page. A page that is needed for a later
+ * screen is set aside with the earlier one on it, as the user has left it, and comes back with the back key.
+ */
+import { addClasses, all } from '../../platform/elements';
 import type { Markup } from '../../platform/markup';
 import { activePage, showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
@@ -9,7 +13,7 @@ declare module '../../platform/stores' {
   interface SessionKeys {
     /** The level of the page shown last; 0 is the home screen. */
     pageLevel: string;
-    /** The number of the page that shows a level. */
+    /** The number of the page that shows a level. A level that the way back passes over has none. */
     [page: `pageContainer${number}`]: string;
   }
 }
@@ -26,22 +30,27 @@ export function holderOf(level: number): ContainerNumber {
   return holder;
 }
 
+/** The number of the page that a holder lies on. */
+const pageOf = (holder: ContainerNumber): number => (holder === '' ? 2 : Number(holder) + 1);
+
 /** Draws a screen into its holder, in the theme's size, and records it for the back key; returns the page's id. */
 export function drawScreen(
   html: Markup,
   pageNo: ContainerNumber,
-  level: number | string,
+  pageLevel: number | string,
   size: string | null,
 ): string {
-  const holder = document.getElementById(`contentHolder${pageNo}`);
-  if (!holder) throw new Error(`The start page has no contentHolder${pageNo}`);
+  if (!document.getElementById(`contentHolder${pageNo}`))
+    throw new Error(`The start page has no contentHolder${pageNo}`);
+  const [level, page] = [Number(pageLevel), pageOf(pageNo)];
   leaveScreen();
-  const page = pageOf(pageNo);
+  makeRoom(page, level);
+  const holder = document.getElementById(`contentHolder${pageNo}`) as HTMLElement;
   holder.innerHTML = html.toString();
   addClasses(holder, size);
   holder.classList.toggle('themed', holder.querySelector('.ui-screen, .ui-panes, .ui-header') !== null);
   session.set('pageLevel', String(level));
-  session.set(`pageContainer${Number(level)}`, String(page));
+  session.set(`pageContainer${level}`, String(page));
   state.isPageNew = false;
   return `page${page}`;
 }
@@ -54,35 +63,147 @@ export function showScreen(page: string): void {
   if (!shown?.querySelector('.ui-panes')) shown?.scrollTo(0, 0);
 }
 
-/** The number of the page that a holder lies on. */
-const pageOf = (holder: ContainerNumber): number => (holder === '' ? 2 : Number(holder) + 1);
-
 /**
- * The level for a screen that is opened from the one in view, so that the back key returns to that one: one above it,
- * or the same when it is drawn in its place. The first screen of a page has level 1, whatever was in view before.
+ * The level for a screen that a tap opens: one above the screen in view, to which the back key then returns. It takes
+ * the place of the topmost screens that hold an element of `inPlaceOf`. The first screen of a page has level 1, whatever
+ * was in view before.
  */
-export function nextLevel(holder: ContainerNumber): number {
+export function nextLevel(inPlaceOf?: string): number {
   if (state.isPageNew) return 1;
-  const isInPlace = activePage()?.id === `page${pageOf(holder)}`;
-  return Math.max(1, levelInView() + (isInPlace ? 0 : 1));
-}
-
-/**
- * The level of the screen in view. A module's back arrow shows an earlier screen and leaves `pageLevel` as it is, which
- * then names one further on.
- */
-export function levelInView(): number {
-  const level = Number(session.get('pageLevel')) || 0;
-  const page = activePage()?.id.replace('page', '');
-  if (page === '1') return 0;
-  for (let at = level; at > 0; at--) if (session.get(`pageContainer${at}`) === page) return at;
+  let level = levelInView() + 1;
+  for (let below = levelBelow(level); below > 0; below = levelBelow(level)) {
+    if (!inPlaceOf || !holds(screenAt(below), inPlaceOf)) break;
+    level = below;
+  }
   return level;
 }
 
+/** For `inPlaceOf`: whatever is in view. */
+export const IN_VIEW = '.shown';
+
+const holds = (page: HTMLElement | null, selector: string): boolean =>
+  page !== null && (page.matches(selector) || page.querySelector(selector) !== null);
+
+/** The holder in which a level's screen stands, if it has one. */
+export const holderAt = (level: number): ContainerNumber | undefined =>
+  HOLDERS.find((holder) => session.get(`pageContainer${level}`) === String(pageOf(holder)));
+
+/**
+ * The level of the screen in view. Some ways back only show an earlier page and leave `pageLevel` as it is, which then
+ * names one further on.
+ */
+export function levelInView(): number {
+  const level = Number(session.get('pageLevel')) || 0;
+  const page = activePage();
+  if (page?.id === 'page1') return 0;
+  for (let at = level; at > 0; at--) if (page && screenAt(at) === page) return at;
+  return level;
+}
+
+/** The level to which the way back leads from that one; 0 is the home screen. A cover that was left is passed over. */
+export function levelBelow(level: number): number {
+  let below = level - 1;
+  while (below > 0 && (!screenAt(below) || screenAt(below) === screenAt(below - 1))) below--;
+  return Math.max(0, below);
+}
+
+/** The host shows something over the screen in view, such as a website: that is a level of its own, on the same page. */
+export function coverScreen(): void {
+  const level = levelInView();
+  session.set(`pageContainer${level + 1}`, session.get(`pageContainer${level}`));
+  session.set('pageLevel', String(level + 1));
+}
+
+/** The page with a level's screen. */
+export const screenAt = (level: number): HTMLElement | null =>
+  setAside().find((page) => page.dataset.level === String(level)) ??
+  document.getElementById(`page${session.get(`pageContainer${level}`)}`);
+
+/** Makes a level's screen ready to be shown again, and answers the id of its page. */
+export function bringBack(level: number): string {
+  const id = `page${session.get(`pageContainer${level}`)}`;
+  const [earlier, later] = [screenAt(level), document.getElementById(id)];
+  if (earlier && later && earlier !== later) {
+    moveIds(later, earlier);
+    // It may still be sliding out. The next screen that is drawn removes it.
+    later.dataset.level = String(level + 1);
+    delete earlier.dataset.level;
+  }
+  return id;
+}
+
+/** Goes back to an earlier screen at once. */
+export function returnToLevel(level: number): void {
+  session.set('pageLevel', String(level));
+  showPage(bringBack(level), 'slide-fade', true);
+}
+
+/** The pages that wait for the way back to lead to them, which have no ids meanwhile. */
+const setAside = (): HTMLElement[] => all('.page[data-level]');
+
+/** So many wait at most. On a longer way the oldest screens are passed over. */
+const KEPT = 20;
+
+/** Clears a page for the screen of a level. */
+function makeRoom(page: number, level: number): void {
+  const present = state.isPageNew ? 0 : levelInView();
+  // No way leads back to the screens above, nor to what an earlier way has left at the levels between.
+  for (const earlier of setAside()) {
+    const at = Number(earlier.dataset.level);
+    if (at >= level || at > present) earlier.remove();
+  }
+  for (let between = present + 1; between < level; between++) session.remove(`pageContainer${between}`);
+  const element = document.getElementById(`page${page}`);
+  for (let below = levelBelow(level); element && below > 0; below = levelBelow(below)) {
+    if (screenAt(below) !== element) continue;
+    for (let cover = below + 1; cover < level && screenAt(cover) === element; cover++)
+      session.remove(`pageContainer${cover}`);
+    return putAside(element, below);
+  }
+}
+
+function putAside(page: HTMLElement, level: number): void {
+  const fresh = document.createElement('div');
+  const holder = document.createElement('div');
+  fresh.className = 'page';
+  holder.className = page.firstElementChild?.matches('.black') ? 'page-content black' : 'page-content';
+  fresh.append(holder);
+  moveIds(page, fresh);
+  page.dataset.level = String(level);
+  page.before(fresh);
+  const [oldest, ...others] = setAside().sort((a, b) => Number(a.dataset.level) - Number(b.dataset.level));
+  if (!oldest || others.length < KEPT) return;
+  session.remove(`pageContainer${Number(oldest.dataset.level)}`);
+  oldest.remove();
+}
+
+/** Of a page and its holder. */
+function moveIds(from: HTMLElement, to: HTMLElement): void {
+  const pairs = [
+    [from, to],
+    [from.firstElementChild, to.firstElementChild],
+  ] as const;
+  for (const [giver, taker] of pairs) {
+    if (giver && taker) taker.id = giver.id;
+    giver?.removeAttribute('id');
+  }
+}
+
+/** What `pageIndex` tells of the screen in view while another page is about to open. */
+let pageInView: string | null = null;
+
 /** A page is about to open. Until it has drawn a screen, that of the page before it is in view. */
-export const beginPage = (): void => {
+export function beginPage(): void {
+  if (!state.isPageNew) pageInView = session.get('pageIndex');
   state.isPageNew = true;
-};
+}
+
+/** The page that was about to open doesn't come: it opens nothing in the app, or the user has gone back. */
+export function callOffPage(): void {
+  if (!state.isPageNew) return;
+  state.isPageNew = false;
+  session.set('pageIndex', pageInView);
+}
 
 // Who taps on the screen in view goes on from there: the page that he had opened has not come.
 document.addEventListener(

@@ -73,6 +73,41 @@ test('With tabs and an automatic first page, deeper pages and those behind More 
   expect([...seen, hasArrow()]).toEqual([false, true, true]);
 });
 
+test('After a look at a website the first screen of a tab still ends the app', async () => {
+  const { exit, opened } = await appOf('bottom', 'ABCDEF', firstScreen);
+  openPage(1);
+  await settle();
+  openWebPage('https://a.example');
+  await press();
+  expect([activePage()?.textContent, exit.mock.calls.length]).toEqual(['first', 0]);
+  await press();
+  expect([exit.mock.calls.length, opened.mock.calls.length]).toEqual([1, 2]);
+});
+
+test('Back on the home screen calls off the page that is still loading, and only then ends the app', async () => {
+  const draw = vi.fn();
+  const load = () => void loadScreen({ load: () => pause(5000), draw });
+  const { exit } = await appOf('list', 'AB', load);
+  openPage(1);
+  await settle();
+  await press();
+  expect(exit).not.toHaveBeenCalled();
+  await press();
+  expect([exit.mock.calls.length, draw.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('A tab that opens nothing in the app leaves the screen in view its arrow and its way back', async () => {
+  const { exit } = await appOf('bottom', 'ABCDEF', firstScreen);
+  openPage(5);
+  await settle();
+  vi.stubGlobal('gettextpage', () => {});
+  openPage(1);
+  await settle();
+  expect(document.getElementById('mainback')?.hidden).toBe(false);
+  await press();
+  expect([activePage()?.id, exit.mock.calls.length]).toEqual(['page1', 0]);
+});
+
 test.each([
   ['the page change that follows the back key', () => onBackKeyDown(), () => {}],
   ['the closing of a website', () => showPage('page8'), closeWebsite],

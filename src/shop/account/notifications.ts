@@ -24,8 +24,7 @@ export async function mcomNotifications(): Promise<void> {
 }
 
 /** The document that was fetched last may be that of one order's items, which gives no notices. */
-const show = (rows: Markup[]): void =>
-  shopModule.show(rows.length > 0 ? screen({}, rows) : noNotices(), 2, 2);
+const show = (rows: Markup[]): void => shopModule.show(rows.length > 0 ? screen({}, rows) : noNotices());
 
 const noNotices = (): Markup =>
   nothingThere(

@@ -15,8 +15,7 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { checkEmail } from '../../shell/checkEmail';
-import { showModuleScreen } from '../../ui';
-import { shopHeader } from '../frame/header';
+import { shopHeader, showBelowHeader } from '../frame/header';
 
 /** The shop's own account forms. The wishlist leads to the sign-up; only an older script shows the other two. */
 declare module '../../platform/operations' {
@@ -73,8 +72,7 @@ function ecomSignUpView(): void {
 
 /** Its header bar offers only the way back. */
 function showForm(form: Markup): void {
-  showModuleScreen(html`${shopHeader({ fixed: true })}${form}`, 3, 3, 'food');
-  call('resetEcomHeader', 3);
+  showBelowHeader(shopHeader({ fixed: true }), form);
 }
 
 async function addEcomUser(): Promise<void> {

@@ -52,7 +52,7 @@ export function showShopAccount({ contact, billing, shipping, ...say }: ShopAcco
     notice(SAVED_NOTICES.Shipping, 'cart_success', say.shippingSaved),
     addressBlock('Shipping', shipping),
   ];
-  shopModule.show(screen({ classes: 'customer-account' }, page), 2, 2);
+  shopModule.show(screen({ classes: 'customer-account' }, page), { inPlaceOf: '.customer-account' });
   call('showContactInfoedit');
   call('getCountry', 'addressbook');
 }
@@ -77,7 +77,7 @@ export function shopAccountForms(): ShopAccountForms {
 
 export function createEcomNewPasswordPage(): void {
   shopModule.closeMenu();
-  shopModule.show(changePasswordScreen('ECOMCHANEPASS'), 2, 2);
+  shopModule.show(changePasswordScreen('ECOMCHANEPASS'));
   loginPageDesign();
 }
 

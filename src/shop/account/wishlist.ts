@@ -8,7 +8,6 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { pause } from '../../platform/pause';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { card, grid, heading, iconButton, picture, screen, showSaved } from '../../ui';
@@ -37,13 +36,12 @@ export const wishlistWords = {
 async function showWishListProducts(): Promise<void> {
   shopModule.closeMenu();
   if (!hasWishlist()) {
-    appendHtml(prompt(), '', 1, 'food');
-    return call('resetEcomHeader', 1);
+    return shopModule.show(prompt());
   }
   if (!isConnected()) return;
   await askThen(['ecomm-soap', 'wishList', ['email', currentUser()]], (reply) =>
     reply === 'no wishlist available'
-      ? shopModule.show(nothingThere(...wishlistWords.empty()), 2, 2)
+      ? shopModule.show(nothingThere(...wishlistWords.empty()), { inPlaceOf: '.wish-list' })
       : call('parseWishListProducts', reply),
   );
 }
@@ -52,7 +50,7 @@ async function parseWishListProducts(address: string): Promise<void> {
   if (!checkNetworkConnection()) return;
   await drawDocument(address, (list) => {
     const boxes = grid(elementsIn(list, 'wishlistDetail').map(wishedBox), { classes: 'wish-list' });
-    shopModule.show(screen({}, [heading(text.wishlist_mcom), boxes]), 2, 2);
+    shopModule.show(screen({}, [heading(text.wishlist_mcom), boxes]), { inPlaceOf: '.wish-list' });
   });
 }
 
@@ -71,7 +69,7 @@ function wishedBox(product: Element): Markup {
 
 /** The heart of a product page. */
 const addLikes = (productId: string, heart: HTMLElement): Promise<void> =>
-  toggleLike(productId, heart, () => shopModule.show(html`${prompt()}${call('ecomSubMenu')}`, 4, 4));
+  toggleLike(productId, heart, () => shopModule.show(html`${prompt()}${call('ecomSubMenu')}`));
 
 async function removeFromWishlist(productId: string): Promise<void> {
   if (!hasWishlist())

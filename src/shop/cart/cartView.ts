@@ -6,7 +6,14 @@ import {
   cartScreen,
   emptyCart,
 } from '../../commerce/cart/cartMarkup';
-import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
+import {
+  drawCartLines,
+  fillPart,
+  linesToDraw,
+  redrawOnReturn,
+  shownParts,
+  showParts,
+} from '../../commerce/cart/shownCart';
 import {
   type CartSlot,
   cartLines,
@@ -18,7 +25,8 @@ import { whenTotalled } from '../../commerce/charges/drawing';
 import { withCurrency } from '../../commerce/charges/summaryRows';
 import { html, type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
+import { levelInView } from '../../shell/navigation/screens';
 import { closeSideMenu } from '../../ui';
 import { showShopScreen } from '../frame/header';
 import { continueShopping } from '../frame/navigation';
@@ -39,14 +47,11 @@ export function openCart(screen: CartScreen): Promise<unknown> | undefined {
   closeSideMenu();
   persistent.set('Fromecomcart', 'true');
   // A cart that is shown stays where it is scrolled to, with its lines, while the new amounts are on their way.
-  if (shownParts(`.${screen.className}`).length > 0) {
-    // The header's back button may have led here from the checkout, whose level it leaves standing.
-    session.set('pageLevel', '3');
-    call('resetEcomHeader', 3);
-  } else {
+  if (shownParts(`.${screen.className}`).length > 0) call('resetEcomHeader', levelInView());
+  else {
     // A deletion leaves the edit mode on, for the cart that it was made in.
     persistent.set('ecomDeleteCalled', 'false');
-    showShopScreen(cartScreen(screen), 3, 3);
+    showShopScreen(cartScreen(screen));
   }
   return call('ecommMiscTax');
 }
@@ -119,5 +124,7 @@ export function ecomContinueCheckout(): void {
   if (!cartLines(SHOP_CART).some((line) => line.quantity > 0)) return;
   whenTotalled(SHOP_CART, () => call('ecomcheckoutView'));
 }
+
+redrawOnReturn(SHOP_CART, 'main-ecom-cart-div', () => call('ecomCart_View'));
 
 expose({ ecomCart_View, ecomContinueCheckout });

@@ -75,7 +75,7 @@ export function drawCouponPage({ notValid, hint }: { notValid: string; hint: str
   const page = html`<div class="cart"><h2>${text.ccouponpageg_mcom}</h2>
 ${cartMessage('coupon-MSG', notValid, tap('closeCoupon'))}
 ${couponRow({ ...shopCouponRow(text.applygg_mcom), hint })}${paymentDetails(text.payment_details_mcom, storedSummary(rows))}</div>`;
-  showShopScreen(page, 5, 5);
+  showShopScreen(page);
 }
 
 expose({ applyEcomCoupon, ShowEcomCoupon, closeCoupon, showEcomCouponPage });

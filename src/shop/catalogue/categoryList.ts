@@ -1,12 +1,18 @@
 import { text } from '../../catalogue/quorvel_language';
 import { paneTarget } from '../../commerce/catalogue/home';
-import { askThen, drawDocument, fillInPieces, type Target } from '../../commerce/catalogue/loading';
+import {
+  askThen,
+  drawDocument,
+  fillInPieces,
+  partOfPage,
+  type Target,
+} from '../../commerce/catalogue/loading';
 import { noProducts, placeholders } from '../../commerce/catalogue/productBox';
 import { productOf } from '../../commerce/catalogue/products';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup, on } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { keptText, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { picture, selectField } from '../../ui';
@@ -43,9 +49,7 @@ export function openEcomListPage(categoryId: string, categoryName: string, categ
   showShopScreen(
     html`<h1 id="product_pageHeader" hidden>${categoryName}</h1>${categoryImage && banner(categoryName, categoryImage)}
 <div class="list-filters"><div id="topfilter" class="top_toolBar">${sortBox()}</div><div class="cat-option" hidden></div></div>
-<div class="food_pro_list">${placeholders()}</div>`,
-    2,
-    2,
+<div class="food_pro_list" data-category="${categoryId}">${placeholders()}</div>`,
   );
   call('showEcomProducts', categoryId);
 }
@@ -67,10 +71,10 @@ const sortBox = (): Markup =>
 
 /** The service sorts; the list keeps the order in which it comes. */
 function showcatEcom(): void {
-  call('showEcomProducts', keptText('ecomcategoryid'), sortField()?.value);
+  call('showEcomProducts', partOfPage('.food_pro_list')?.dataset.category ?? '', sortField()?.value);
 }
 
-const sortField = () => listPart<HTMLSelectElement>('#searchpopup');
+const sortField = () => partOfPage<HTMLSelectElement>('#searchpopup');
 
 export async function showEcomProducts(categoryId: string, sortKey = ''): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
@@ -84,7 +88,7 @@ export async function showEcomProducts(categoryId: string, sortKey = ''): Promis
 const parseShowEcomProducts = (documentAddress: string): Promise<boolean> =>
   drawDocument(documentAddress, drawList, listTarget());
 
-const listTarget = (): Target => ({ ...paneTarget(listPart('.food_pro_list')), kept: tellUnsorted });
+const listTarget = (): Target => ({ ...paneTarget(partOfPage('.food_pro_list')), kept: tellUnsorted });
 
 /** After a lost request the list keeps its order, and the box says which one that is. */
 function tellUnsorted(error: unknown): void {
@@ -101,12 +105,12 @@ function drawList(list: Document): void {
   }));
   const choices = [{ name: 'all', products: parts.flatMap((part) => part.products) }, ...parts];
   const show = (position: number) =>
-    fillInPieces(listPart('.food_pro_list'), {
+    fillInPieces(partOfPage('.food_pro_list'), {
       records: choices[position]?.products ?? [],
       boxOf: (product) => shopBox(productOf(product), 'category'),
       empty: noProducts(catalogueWords.emptyCategory()),
     });
-  const [holder, order] = [listPart('.cat-option'), sortField()];
+  const [holder, order] = [partOfPage('.cat-option'), sortField()];
   if (order) order.dataset.shown = order.value;
   if (!holder) return;
   const options = choices.map((choice) => choice.name);
@@ -114,11 +118,8 @@ function drawList(list: Document): void {
   const box = holder.querySelector('select');
   box?.addEventListener('change', () => show(box.selectedIndex));
   holder.hidden = parts.length < 2;
-  listPart('#topfilter')?.toggleAttribute('hidden', choices[0]?.products.length === 0);
+  partOfPage('#topfilter')?.toggleAttribute('hidden', choices[0]?.products.length === 0);
   show(0);
 }
-
-const listPart = <Part extends HTMLElement>(selector: string) =>
-  document.querySelector<Part>(`#contentHolder2 ${selector}`);
 
 expose({ openEcomListPage, showcatEcom, showEcomProducts, parseShowEcomProducts });

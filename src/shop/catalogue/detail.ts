@@ -11,7 +11,6 @@ import {
   productFacts,
   productIn,
   quantityLine,
-  reloadAfterOrder,
 } from '../../commerce/product/productPage';
 import { commerce } from '../../commerce/state';
 import { ownerMarkup } from '../../platform/cleaning';
@@ -63,8 +62,7 @@ async function showEcomDetail(documentAddress: string): Promise<boolean> {
   const footer = footerButtons(id);
   showShopScreen(
     emptyProductPage({ id, footer, addLabel: text.add_to_cart_mcom, add: tap('addToCartEcom') }),
-    3,
-    3,
+    { inPlaceOf: `.product-detail[data-id="${CSS.escape(String(id))}"]` },
   );
   if (!checkNetworkConnection()) return false;
   return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), {
@@ -141,8 +139,6 @@ export function limit(value: string, stock: string): void {
 export function play_youtube_ecom(slide: HTMLElement): void {
   call('playYoutubeSong', slide.dataset.youtube ?? '', '');
 }
-
-reloadAfterOrder('.ecomHeader', 'ecomproductName', (id) => call('openEcomDetailPage', id));
 
 expose({
   openEcomDetailPage,

@@ -44,7 +44,7 @@ export function showShopHome(): void {
   call('commonHeader2');
   const parts = html`${searchBox(shopSearchField())}${messageStrip()}<div id="categoryList" class="mcom-home"></div>
 <div id="mcomListing" class="ui-pane-track">${placeholders()}</div>`;
-  showShopScreen(html`${homeFrame('', parts)}${call('ecomSubMenu')}`, '', 1);
+  showShopScreen(html`${homeFrame('', parts)}${call('ecomSubMenu')}`, { level: 1 });
   call('viewAllEcomCategories');
 }
 

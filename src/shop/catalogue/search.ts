@@ -51,12 +51,10 @@ export function openSearchProduct(textBox: HTMLInputElement): void {
   if (keyword === null) return;
   textBox.blur();
   persistent.set('ecomsearchText', keyword);
-  showShopScreen(
-    html`${messageStrip()}${searchPage(shopSearchField('ecom-search2'), keyword)}`,
-    2,
-    2,
-    'ecom',
-  );
+  showShopScreen(html`${messageStrip()}${searchPage(shopSearchField('ecom-search2'), keyword)}`, {
+    inPlaceOf: '#searchResults',
+    pageName: 'ecom',
+  });
   call('searchProducts', keyword);
 }
 

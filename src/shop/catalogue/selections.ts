@@ -74,7 +74,7 @@ const displayFeaturedProducts = (documentAddress: string) =>
   );
 
 const show = (...parts: Parameters<typeof selectionScreen>): void =>
-  showShopScreen(selectionScreen(...parts), 2, 2);
+  showShopScreen(selectionScreen(...parts));
 
 const emptyList = ([start, end, hint]: EmptyWords): Markup =>
   noProducts(html`${start}<span>${end}</span>`, { hint, button: continueShopping() });

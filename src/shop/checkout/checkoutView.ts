@@ -4,6 +4,7 @@ import { paymentDetails } from '../../commerce/cart/cartMarkup';
 import { restoreCurrency, SHOP_CART } from '../../commerce/cart/slots';
 import { checkoutScreen, emailField, instructionsField } from '../../commerce/checkout/checkoutForm';
 import { drawCheckout, enterAgain } from '../../commerce/checkout/typedEntries';
+import { CHECKOUT_HOLDER } from '../../commerce/order/handOff';
 import { tills } from '../../commerce/order/tills';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
@@ -33,7 +34,7 @@ export function openCheckout(label: string, rows: ShopRows): void {
   const form = html`${addressBlocks()}<div id="InstructionsTab">${instructionsField(text.instructions_mcom)}</div>
 ${paymentDetails(text.payment_details_mcom, summary)}`;
   const screen = checkoutScreen(tills.ecom, form, { label, tap: tap('PayNow') });
-  drawCheckout('ecom', () => showShopScreen(screen, 5, 5));
+  drawCheckout('ecom', () => showShopScreen(screen, { inPlaceOf: '#checkout', holder: CHECKOUT_HOLDER }));
   call('showContactInfoedit');
   call('ShowPaymentDetails');
   void call('getCountry', 'checkout')?.then(enterAgain);

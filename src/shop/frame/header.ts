@@ -3,9 +3,10 @@ import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { showPreviousPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
-import type { ContainerNumber } from '../../shell/navigation/screens';
+import { type Opening, openScreen } from '../../shell/appendHtml';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { levelInView } from '../../shell/navigation/screens';
 import {
   backButton,
   cartButton,
@@ -13,7 +14,6 @@ import {
   menuButton,
   moduleHeader,
   setHeaderCounts,
-  showModuleScreen,
 } from '../../ui';
 
 declare module '../../platform/operations' {
@@ -25,10 +25,15 @@ declare module '../../platform/operations' {
 }
 
 /** Shows a screen below the module's header bar. */
-export function showShopScreen(screen: Markup, holder: ContainerNumber, level: number, word = 'food'): void {
+export function showShopScreen(screen: Markup, opening?: Opening): void {
   if (String(commerce.ecomHeader) === '') call('commonHeader2');
-  showModuleScreen(html`${commerce.ecomHeader}${screen}`, holder, level, word);
-  call('resetEcomHeader', level);
+  showBelowHeader(commerce.ecomHeader, screen, opening);
+}
+
+/** For a screen with a header bar of its own. */
+export function showBelowHeader(header: Markup, screen: Markup, opening?: Opening): void {
+  openScreen(html`${header}${screen}`, { pageName: 'food', ...opening });
+  call('resetEcomHeader', levelInView());
 }
 
 export function commonHeader2(): void {
@@ -69,9 +74,9 @@ export function buttonnavigationheaderecom(level?: number): void {
   dropInnerBars();
 }
 
-/** The header's back button. It leaves the page level as it is. */
+/** The header's back button. */
 function goBackFromOrderPageEcom(): void {
-  showPreviousPage();
+  onBackKeyDown();
   persistent.set('ecomcartQuantitywise', persistent.get('ecomcartQuantitywise') ?? '0');
   showCartCount();
 }

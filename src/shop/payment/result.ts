@@ -13,8 +13,8 @@ import { hide } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { button, showModuleScreen } from '../../ui';
-import { shopHeader, showShopScreen } from '../frame/header';
+import { button } from '../../ui';
+import { shopHeader, showBelowHeader, showShopScreen } from '../frame/header';
 import { continueShopping, reopenShop } from '../frame/navigation';
 
 declare module '../../platform/operations' {
@@ -39,9 +39,7 @@ function successViewEcom(result: string, kind?: string): void {
 }
 
 function showShopResult(result: Markup): void {
-  const header = shopHeader({ fixed: true, back: tap('clearAllHistoryAfter') });
-  showModuleScreen(html`${header}${result}`, 2, 2, 'food');
-  call('resetEcomHeader', 2);
+  showBelowHeader(shopHeader({ fixed: true, back: tap('clearAllHistoryAfter') }), result, { level: 2 });
 }
 
 /** An older script words these otherwise. */
@@ -114,7 +112,7 @@ function thankYouCall(): void {
     message: text.thank_you_for_your_Order_mcom,
     buttons,
   });
-  showShopScreen(html`${page}${call('ecomSubMenu')}`, 4, 4);
+  showShopScreen(html`${page}${call('ecomSubMenu')}`);
 }
 
 expose({

@@ -1,6 +1,5 @@
 import type { Content } from '../../platform/markup';
-import { appendHtml } from '../../shell/appendHtml';
-import { nextLevel } from '../../shell/navigation/screens';
+import { openScreen } from '../../shell/appendHtml';
 import { screen } from '../../ui';
 
 export const educationState = {
@@ -8,6 +7,6 @@ export const educationState = {
   khanVideoIdList: [] as string[],
 };
 
-export function showAid(classes: string, content: Content, holder: 2 | 3 = 2): void {
-  appendHtml(screen({ classes }, content), holder, nextLevel(holder));
+export function showAid(classes: string, content: Content): void {
+  openScreen(screen({ classes }, content), { inPlaceOf: `.${classes}` });
 }

@@ -123,7 +123,7 @@ const videoCard = (video: Video, position: number): Markup =>
   );
 
 function KhanVideoDetailPage(): void {
-  showAid('khan-videos', videoCards, 3);
+  showAid('khan-videos', videoCards);
   showBusyFor(1000);
 }
 

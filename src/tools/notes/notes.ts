@@ -145,7 +145,7 @@ function shareNotes(handle: string): void {
 
 const messageOf = (handle: string): string => noteOf(handle)?.message ?? '';
 
-function draw(screen: Markup, holder: ContainerNumber, level = nextLevel(holder)): void {
+function draw(screen: Markup, holder: ContainerNumber, level = nextLevel(`#contentHolder${holder}`)): void {
   if (holder === LIST) listLevel = level;
   document.getElementById(`contentHolder${holder}`)?.classList.add('whitestbg');
   appendHtml(screen, holder, level);

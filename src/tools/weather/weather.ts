@@ -8,9 +8,8 @@ import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { laterHere, whenLeft } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
-import { appendHtml } from '../../shell/appendHtml';
+import { openScreen } from '../../shell/appendHtml';
 import { canOpen } from '../../shell/navigation/dispatcher';
-import { nextLevel } from '../../shell/navigation/screens';
 import { listPlaces, placeRow } from '../../ui';
 import { toolsState } from '../toolsState';
 import { fetchReport, keepReport, placeIdAt } from './weatherFeed';
@@ -33,8 +32,6 @@ declare module '../../platform/operations' {
 
 /** The request whose report is to be drawn. A later one takes its place; a search and leaving the screen drop it. */
 let pending: { end(): void } | undefined;
-
-let reportLevel = 1;
 
 /** The weather where the device is. Who doesn't tell his position can search for any place. */
 export async function weather(): Promise<void> {
@@ -105,18 +102,14 @@ function changeLink(): void {
   laterHere(() => {
     if (pending !== awaited) return;
     // From the search the user returns to where the report stood.
-    if (!isSearchShown()) reportLevel = nextLevel(2);
-    appendHtml(report, 2, reportLevel);
+    openScreen(report, { inPlaceOf: '#weatherList, .weather-main' });
   }, 2500);
 }
 
 const isSearchShown = (): boolean => Boolean(activePage()?.querySelector('#weatherList'));
 
 function openSearchPage(): void {
-  const level = nextLevel(3);
-  // Without a report below it, the first one takes its place.
-  if (!activePage()?.querySelector('.weather-main')) reportLevel = level;
-  appendHtml(searchScreen(), 3, level);
+  openScreen(searchScreen(), { inPlaceOf: '#weatherList' });
 }
 
 function searchClick(): Promise<void> {

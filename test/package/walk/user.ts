@@ -137,11 +137,23 @@ export async function goHome(lookingFor: Typed[] = []): Promise<{ stuck: string;
   return { stuck, lost: lost.map(({ field }) => field) };
 }
 
-/** The page in view. A menu, a question or a screen of the host that lies over it is put away first. */
+/**
+ * What the screen in view shows: its kind, its headings, and how its text begins. No numbers, because amounts and badges
+ * come late. A menu, a question or a screen of the host that lies over it is put away first.
+ */
 export async function place(): Promise<string> {
   for (let count = 0; count < 5 && inSight(`${OVER_THE_PAGE}, #viewer`).length > 0; count++)
     await pressBack();
-  return inSight('.page.shown')[0]?.id ?? '';
+  const page = inSight('.page.shown')[0];
+  if (!page || isHome()) return page?.id ?? '';
+  const body = inSight('.ui-screen, .page-content > :not(.ui-header)', page)[0];
+  const words = (parts: HTMLElement[]) => parts.map((part) => part.innerText).join(' ');
+  const text = [words(inSight('h1, h2', page)), words(body ? [body] : [])];
+  return [
+    body?.id,
+    body?.className,
+    ...text.map((part) => part.replace(/[\d\s.,]+/g, ' ').slice(0, 60)),
+  ].join('|');
 }
 
 /** Goes one step back. Answers where that leads, which may be out of the app. */

@@ -35,16 +35,18 @@ function changefiltermystream(): Promise<void> {
 
 function pagechangemystream(number: string): Promise<void> {
   const page = Number(number);
-  const menu = page === 1 ? ({ holder: 21, level: 1 } as const) : ({ holder: 22, level: 2 } as const);
   const fields = [...member(), ['filter', filter], ['page', page]] as const;
   return openSocial({
     load: async () => pageIn(await aSecondAfter(askJson('mystreamJson', fields)), activityOf),
     draw: ({ entries, pages }) =>
-      drawSocial({ menu, search: page === 1 ? 'searchsocialtext16' : 'searchsocialtext17' }, [
-        head(),
-        entries.map((activity) => activityBox(activity, page === 1)),
-        pager(pages, page, (to) => tap('pagechangemystream', to)),
-      ]),
+      drawSocial(
+        { subject: 'activity', page, search: page === 1 ? 'searchsocialtext16' : 'searchsocialtext17' },
+        [
+          head(),
+          entries.map((activity) => activityBox(activity, page === 1)),
+          pager(pages, page, (to) => tap('pagechangemystream', to)),
+        ],
+      ),
   });
 }
 

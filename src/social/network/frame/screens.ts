@@ -3,75 +3,47 @@
 import { type Content, html } from '../../../platform/markup';
 import { activePage } from '../../../platform/pages';
 import { pause } from '../../../platform/pause';
-import { persistent, session } from '../../../platform/stores';
+import { persistent } from '../../../platform/stores';
 import { stayingHere, withinVisit } from '../../../platform/visits';
+import { openScreen } from '../../../shell/appendHtml';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
-import { levelInView, nextLevel } from '../../../shell/navigation/screens';
+import { nextLevel } from '../../../shell/navigation/screens';
 import { sendOnce } from '../../../shell/sendOnce';
-import { keepingPlace, screen, showModuleScreen } from '../../../ui';
+import { keepingPlace, screen } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { ownMenuButton, socialMenu } from './menus';
 import { searchSection } from './searchSection';
 
-export const STREAM_HOLDER = 20;
-export const HOLDERS = [STREAM_HOLDER, 21, 22, 23] as const;
-
-type Holder = (typeof HOLDERS)[number];
-
 export interface SocialScreen {
-  /** The place of a menu entry's screen. Every other screen opens above the one in view, which the back key returns to. */
-  menu?: { holder: Holder; level: 1 | 2 };
-  /** For a screen that takes the place of the one in view, as the next page of its list. */
-  inPlace?: boolean;
-  /** For the screen below a form that was sent: it takes the form's place on the way back. */
-  afterForm?: boolean;
+  /** 1 for the stream. Every other screen opens above the one in view, which the back key returns to. */
+  level?: 1;
   /** The id of its search field; without one it has no search section. */
   search?: string;
-  /** What it shows, such as "post 7". Drawn again after a change, it stays where the member has scrolled it to. */
+  /** What it shows, such as "post 7". Drawn again after a change, it takes its own place. */
   subject?: string;
+  /** Of a list. The same page stays where the member has scrolled it to. */
+  page?: number;
+  /** A selector, for the screen below a form that was sent: it takes the form's place too. */
+  afterForm?: string;
 }
 
 export function drawSocial(place: SocialScreen, content: Content): void {
-  const { search, subject } = place;
-  const { holder, level } = place.menu ?? placeOf(place);
-  const own = { classes: 'social', attributes: html`data-subject="${subject}"` };
+  const { search, subject, page, afterForm } = place;
+  const same = subject && `[data-subject="${subject}"]`;
+  const level = place.level ?? nextLevel([same, afterForm].filter(Boolean).join());
+  const own = { classes: 'social', attributes: html`data-subject="${subject}" data-page="${page}"` };
   const markup = screen(own, [level === 1 && ownMenuButton(), search && searchSection(search), content]);
-  const draw = () => showModuleScreen(html`${markup}${socialMenu()}`, holder, level, 'food');
-  if (subject && shownSubject() === subject) keepingPlace(draw);
+  const draw = () => openScreen(html`${markup}${socialMenu()}`, { level, pageName: 'food' });
+  const shown = shownScreen()?.dataset;
+  if (subject && shown?.subject === subject && shown.page === String(page ?? '')) keepingPlace(draw);
   else draw();
-  passOverReplaced(holder, level);
   // The mark would hide the menu button after the first step back, and leave the member without a way on.
   persistent.set('WITHOUTLOGINSOCIAL', 'false');
 }
 
-/** The holders take turns: on a long way the oldest screen gives way. */
-function placeOf({ subject, inPlace, afterForm }: SocialScreen): { holder: Holder; level: number } {
-  const present = levelInView();
-  const holderAt = (level: number) =>
-    HOLDERS.find((holder) => session.get(`pageContainer${level}`) === String(holder + 1));
-  const below = afterForm && holderAt(present - 1);
-  if (below) return { holder: below, level: present - 1 };
-  const inView = holderAt(present) ?? STREAM_HOLDER;
-  const isSame = inPlace || (subject && shownSubject() === subject);
-  const holder = isSame ? inView : NEXT[inView];
-  return { holder, level: nextLevel(holder) };
-}
+const shownScreen = () => activePage()?.querySelector<HTMLElement>('.social');
 
-const NEXT = { 20: 21, 21: 22, 22: 23, 23: 21 } as const;
-
-export const shownSubject = (): string | undefined =>
-  activePage()?.querySelector<HTMLElement>('.social')?.dataset.subject;
-
-/** Screens of different levels share holders. A level whose screen was just drawn over leads to the one below it. */
-function passOverReplaced(holder: number, level: number): void {
-  const hasStream = Boolean(document.getElementById(`contentHolder${STREAM_HOLDER}`)?.childElementCount);
-  let below = hasStream ? String(STREAM_HOLDER + 1) : null;
-  for (let lower = 1; lower < level; lower++) {
-    const key = `pageContainer${lower}` as const;
-    if (below && session.get(key) === String(holder + 1)) session.set(key, below);
-    below = session.get(key);
-  }
-}
+export const shownSubject = (): string | undefined => shownScreen()?.dataset.subject;
 
 let openings = 0;
 

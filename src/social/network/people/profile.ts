@@ -45,10 +45,7 @@ export function MYProfile(): Promise<void> {
   return openSocial({
     load: () => loadUserRecord(keptText('userid')),
     draw: (record) =>
-      drawSocial(
-        { menu: { holder: 21, level: 2 }, search: 'searchsocialtext15' },
-        profileMarkup(record, edit),
-      ),
+      drawSocial({ subject: 'own profile', search: 'searchsocialtext15' }, profileMarkup(record, edit)),
   });
 }
 

@@ -37,7 +37,7 @@ const showSuggestions = (page: number, search: string): Promise<void> =>
     draw({ entries, pages }) {
       const others = entries.filter(({ id }) => id !== keptText('userid'));
       const everyone = tap('followAll', others.map(({ id }) => id).join(','));
-      drawSocial({ menu: { holder: 21, level: 2 }, search, subject: `suggestions ${page}` }, [
+      drawSocial({ subject: 'suggestions', page, search }, [
         button({
           label: text.follow_all_socialapp,
           icon: 'icon-user-add',

@@ -52,15 +52,12 @@ const showTop100 = (page: number, isPaged: boolean): Promise<void> =>
   openSocial({
     load: async () => ({ countries: await loadCountries(), ...(await aSecondAfter(loadPeople(page))) }),
     draw: ({ countries, entries, pages }) =>
-      drawSocial(
-        { menu: { holder: 21, level: 2 }, search: isPaged ? 'searchsocialtext10' : 'searchsocialtext9' },
-        [
-          heading(text.top_hundred_user_socialapp),
-          filters(countries, isPaged ? text.none_socialapp : text.all_socialapp),
-          entries.map((person) => personRow(person, isPaged ? pagedLabels(person) : {})),
-          pager(pages, page, (to) => tap('pagechangetop100', to)),
-        ],
-      ),
+      drawSocial({ subject: 'top 100', page, search: isPaged ? 'searchsocialtext10' : 'searchsocialtext9' }, [
+        heading(text.top_hundred_user_socialapp),
+        filters(countries, isPaged ? text.none_socialapp : text.all_socialapp),
+        entries.map((person) => personRow(person, isPaged ? pagedLabels(person) : {})),
+        pager(pages, page, (to) => tap('pagechangetop100', to)),
+      ]),
   });
 
 async function loadPeople(page: number) {

@@ -49,7 +49,7 @@ async function Savecommentpostpage(postId: string): Promise<void> {
     // Should the post not load, "Save" must not send the comment again.
     const field = byId<HTMLTextAreaElement>(FIELD);
     if (field) field.value = '';
-    return showSaved(() => showPost(postId, { afterForm: true }));
+    return showSaved(() => showPost(postId, { afterForm: `#${FIELD}` }));
   });
 }
 

@@ -33,7 +33,7 @@ const showKlusters = (page: number, search: string): Promise<void> =>
         textsIn(one, ['id', 'kluster']),
       ),
     draw: ({ entries, pages }) =>
-      drawSocial({ menu: { holder: 21, level: 2 }, search }, [
+      drawSocial({ subject: 'klusters', page: Number(page), search }, [
         entries.map(({ id, kluster }) =>
           row({ icon: 'icon-tag', title: kluster, tap: tap('innerkluster', id) }),
         ),
@@ -59,7 +59,7 @@ function showPosts(page: number | undefined, search: string): Promise<void> {
   return openSocial({
     load: async () => pageIn(await askJson('klusterListJson', fields), postOf('stream')),
     draw: ({ entries, pages }) =>
-      drawSocial({ inPlace: page !== undefined, search }, [
+      drawSocial({ subject: `kluster ${shownKluster}`, page: page ?? 1, search }, [
         entries.map((post) => postRow(post, hasMedia(post))),
         pager(pages, page ?? 1, (to) => tap('pagechangeklusterinner', to)),
       ]),

@@ -4,12 +4,13 @@ import { loginPageDesign } from '../../../accounts/block/loginDesign';
 import { changePasswordScreen } from '../../../accounts/passwords/changePassword';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { nativeConfirm } from '../../../platform/dialogs';
+import { all } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { stayingLatest } from '../../../platform/latest';
 import { call, expose } from '../../../platform/operations';
 import { persistent, session } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
-import { appendHtml } from '../../../shell/appendHtml';
+import { openScreen } from '../../../shell/appendHtml';
 import { onSlideMenu } from '../../../shell/layout';
 import { onBackKeyDown, wayFromFirstLevel } from '../../../shell/navigation/backKey';
 import { closeSideMenu } from '../../../shell/navigation/sideMenus';
@@ -17,7 +18,6 @@ import { showTabBar } from '../../../shell/navigation/tabBar';
 import { showAppEntries } from '../../../shell/start/getStarted';
 import { isOfFacebook } from '../../../shell/start/userCheck';
 import { keepDrawer } from '../frame/menus';
-import { HOLDERS } from '../frame/screens';
 import { forgetStream } from '../stream/homeStream';
 
 const operations = { goHomeFromSocial, createSocialAppNewPasswordPage, socialLogout, logOutSocial };
@@ -47,7 +47,7 @@ function goHomeFromSocial(): void {
 }
 
 function createSocialAppNewPasswordPage(): void {
-  appendHtml(changePasswordScreen('SOCIALCHANGEAPP'), 22, 2, 'food');
+  openScreen(changePasswordScreen('SOCIALCHANGEAPP'), { pageName: 'food' });
   loginPageDesign();
 }
 
@@ -73,7 +73,7 @@ function logOutSocial(button: number): void {
 
 /** Nothing of a member stays for the next one, in a holder or in memory. */
 function forgetMember(): void {
-  for (const holder of HOLDERS) document.getElementById(`contentHolder${holder}`)?.replaceChildren();
+  for (const own of all('.social')) own.parentElement?.replaceChildren();
   forgetStream();
 }
 

@@ -24,7 +24,7 @@ type Field = (typeof FIELDS)[number];
 function Account(): Promise<void> {
   const notice = (id: Field) =>
     html`<span id="${id}Notice" class="social-notice" role="alert" dir="auto" hidden></span>`;
-  return openSettingsPage({}, ['username', 'email'], ({ username, email }) => [
+  return openSettingsPage(['username', 'email'], ({ username, email }) => [
     field({ id: 'accoutUsername', label: 'Username', value: username, hint: notice('accoutUsername') }),
     field({
       id: 'accoutEmail',

@@ -23,7 +23,7 @@ const COMMENTERS = [
 
 function mysetting(): Promise<void> {
   drawer.close();
-  return openSettingsPage({ menu: { holder: 21, level: 1 } }, ['ntf_comment'], ({ ntf_comment }) => [
+  return openSettingsPage(['ntf_comment'], ({ ntf_comment }) => [
     row({ icon: 'icon-user', title: 'Account', tap: tap('Account') }),
     row({ icon: 'icon-mail', title: 'Email Notification', classes: 'social-lead', tap: tap('emailSetting') }),
     selectField({
@@ -58,7 +58,7 @@ type Mail = keyof typeof MAILS;
 
 function emailSetting(): Promise<void> {
   const mails = Object.keys(MAILS) as Mail[];
-  return openSettingsPage({}, mails, (settings) => [
+  return openSettingsPage(mails, (settings) => [
     subheading(html`<bdi>Send me an email for these events:</bdi>`),
     card(mails.map((mail) => choice({ ...MAILS[mail], checked: settings[mail] === '1' }))),
     button({ label: 'SAVE', tap: tap('getSettingEmail') }),

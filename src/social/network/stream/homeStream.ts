@@ -10,7 +10,7 @@ import { loadScreen } from '../../../shell/loadScreen';
 import { button, iconButton } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { type PostPage, PostPages } from '../../postPages';
-import { drawSocial, openSocial, STREAM_HOLDER, shownSubject, stayingUndisturbed } from '../frame/screens';
+import { drawSocial, openSocial, shownSubject, stayingUndisturbed } from '../frame/screens';
 import { searchField } from '../frame/searchSection';
 import { askJson, member, pageIn } from '../frame/service';
 import { postOf, remarksIn } from '../posts/postRecord';
@@ -80,7 +80,7 @@ async function loadPage(page: number): Promise<PostPage<Card>> {
 
 function drawStream(first: PostPage<Card>): void {
   list = new PostPages(first, loadPage);
-  drawSocial({ menu: { holder: STREAM_HOLDER, level: 1 }, subject: SUBJECT }, [
+  drawSocial({ level: 1, subject: SUBJECT }, [
     html`<div class="ui-line social-search">${iconButton({ icon: 'icon-user', label: text.myprofile_ui, tap: tap('MYProfile') })}
 ${searchField('searchsocialtext1', 'Search')}</div>`,
     composer.markup({ videoPlaceholder: 'Say something about this video...' }),
