@@ -55,7 +55,6 @@ async function saveAddress(kind: AddressKind): Promise<void> {
       if (!hasUnsaved(form)) call(book.accountPage);
       const { element } = shownForm();
       flash(element(SAVED_NOTICES[kind]) ?? element('cart-MSG1'), 3000);
-      if (book.accountPage === 'foodSetting') document.getElementById('contentHolder3')?.replaceChildren();
     },
   });
 }

@@ -91,9 +91,12 @@ async function askFor(
   });
 }
 
+/** The shop's list of orders follows a review that was posted. */
+const AFTER_REVIEW = { inPlaceOf: '.post-review' };
+
 /** The screen without orders or items, whose header bar offers only the way back. */
 export function showNothing(module: CustomerModule, screen: Markup): void {
-  module.show(screen);
+  module.show(screen, AFTER_REVIEW);
   const buttons = all('[id="localEcomCart"]', activePage() ?? document);
   setTimeout(() => {
     for (const button of buttons) button.hidden = true;
@@ -103,7 +106,7 @@ export function showNothing(module: CustomerModule, screen: Markup): void {
 export async function showOrders(history: OrderHistory, address: string): Promise<void> {
   await drawDocument(address, (list) => {
     const orders = ordersIn(list);
-    if (orders.length > 0) history.module.show(orderList(history, orders));
+    if (orders.length > 0) history.module.show(orderList(history, orders), AFTER_REVIEW);
     else showNothing(history.module, history.noOrders());
   });
 }

@@ -41,7 +41,7 @@ test.each([
 ])('Above the food result "%s" the cart badge is seen: %s', (result, isSeen) => {
   customerAtCheckout('food');
   call('successView', result);
-  expect(document.querySelector<HTMLElement>('#contentHolder10 .subValue')?.hidden).toBe(!isSeen);
+  expect(document.querySelector<HTMLElement>('.page.shown .subValue')?.hidden).toBe(!isSeen);
 });
 
 test.each<[Caller, boolean, (string | null)[]]>([

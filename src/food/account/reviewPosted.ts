@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { hideBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
 import { expose } from '../../platform/operations';
-import { showPreviousPage } from '../../platform/pages';
+import { returnToScreenBelow } from '../../shell/navigation/screens';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -18,7 +18,7 @@ export function successFormSubmitDir_food(): void {
 }
 
 export function alertDismissed_food(): void {
-  showPreviousPage();
+  returnToScreenBelow();
   hideBusy();
 }
 

@@ -58,8 +58,6 @@ function stamp({ position, index, value }: StampCard, number: number, isUsed: bo
 function openFreebieOnly(card: StampCard): void {
   if (stampCount(card) !== 1 || Number(card.useLimit) !== 1) {
     setStampCount(card, 0);
-    // There is no grid between the freebie and the list: the back key must not find another card's there.
-    session.set('pageContainer2', session.get('pageContainer1'));
     onFreeStampClick(0, card.position, card.index);
   } else if (session.get('loyaltyBackPage') === 'true') {
     session.remove('loyaltyBackPage');

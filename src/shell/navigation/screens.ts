@@ -138,6 +138,12 @@ export function returnToLevel(level: number): void {
   showPage(bringBack(level), 'slide-fade', true);
 }
 
+/** Goes back by one screen at once; a first screen stays. */
+export function returnToScreenBelow(): void {
+  const level = levelBelow(levelInView());
+  if (level > 0) returnToLevel(level);
+}
+
 /** The pages that wait for the way back to lead to them, which have no ids meanwhile. */
 const setAside = (): HTMLElement[] => all('.page[data-level]');
 

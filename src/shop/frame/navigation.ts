@@ -3,10 +3,10 @@ import { emptySlideMenu, giveScreenBack } from '../../commerce/frame/moduleFrame
 import { all } from '../../platform/elements';
 import { tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { showPreviousPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { dynamicCSS } from '../../shell/look/fonts';
+import { returnToScreenBelow } from '../../shell/navigation/screens';
 import { showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 
@@ -61,7 +61,7 @@ function goHomeEcom(): void {
 export const reopenShop = (): void => call('getEcommerceData', Number(persistent.get('ecommerceIndex')));
 
 function goBackFromOrderPageEcomHome(): void {
-  showPreviousPage();
+  returnToScreenBelow();
   call('ecomCategories');
 }
 

@@ -5,7 +5,6 @@ import { nativeAlert } from '../../platform/dialogs';
 import { byId, fieldValue } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { showPreviousPage } from '../../platform/pages';
 import { keptText, persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../../shell/alerts';
@@ -13,6 +12,7 @@ import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { onTabBar } from '../../shell/layout';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { returnToScreenBelow } from '../../shell/navigation/screens';
 import { sendOnce } from '../../shell/sendOnce';
 import { type Button, type Field, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
@@ -123,7 +123,7 @@ async function sendNewPicture(): Promise<void> {
 }
 
 function returnToRoom(): void {
-  showPreviousPage();
+  returnToScreenBelow();
   if (!onTabBar()) return;
   documentHeight();
   session.set('chatRoom', 'true');

@@ -14,6 +14,9 @@ interface Place {
 
 const DEEPEST = 3;
 
+/** Taps whose screen takes the place of the one in view by design: a form that was sent, a word that was looked up. */
+const IN_PLACE = ['Register', 'saveNotes', 'SearchDictionary'];
+
 /** Roads on which the same kind of screen comes twice, or one that an earlier screen leads to otherwise. By page type. */
 const LONG_ROADS: Record<string, string[]> = {
   foodordering: [
@@ -54,10 +57,10 @@ export async function tryWaysBack(
 
   async function lookAround({ road, screens }: Place): Promise<void> {
     for (const tap of new Set(await page.evaluate(() => window.user.tapsNow()))) {
-      if (tried.has(tap) || AVOIDED.test(tap)) continue;
+      if (tried.has(tap) || AVOIDED.test(tap) || IN_PLACE.includes(tap)) continue;
       tried.add(tap);
       // Taking the road again has added to the cart, or chosen something else.
-      const [before, levels] = [await inView(), await level()];
+      const [before, levels, owner] = [await inView(), await level(), await pageIndex()];
       if (!(await take(tap))) continue;
       const opened = await inView();
       if (isSame(opened, before)) continue;
@@ -65,7 +68,9 @@ export async function tryWaysBack(
       // "Continue shopping" and a saved change are ways back themselves, and a tab changes the screen in view.
       const isWayBack =
         (await level()) < levels && screens.some((screen) => kindOf(screen) === kindOf(opened));
-      if (!isWayBack && !(await isSameScreen(levels, before, opened))) {
+      // An owner's link to another page of the app leaves this one, as that page's own entry does.
+      const isOther = (await pageIndex()) !== owner;
+      if (!isWayBack && !isOther && !(await isSameScreen(levels, before, opened))) {
         if (road.length < DEEPEST) await lookAround({ road: next, screens: [...screens, opened] });
         const after = await goBack();
         if (isSame(after, before)) continue;
@@ -76,6 +81,7 @@ export async function tryWaysBack(
   }
 
   const level = () => page.evaluate(() => Number(sessionStorage.getItem('pageLevel')));
+  const pageIndex = () => page.evaluate(() => sessionStorage.getItem('pageIndex'));
   const isSameScreen = async (before: number, from: string, to: string) =>
     (await level()) === before && kindOf(from) === kindOf(to);
 

@@ -29,7 +29,7 @@ async function searchsocialfunction(field: string): Promise<void> {
     },
     draw: ({ posts, people }) =>
       drawSocial(
-        { search: 'searchsocialtext18' },
+        { subject: 'search', search: 'searchsocialtext18' },
         tabControl([
           { label: 'Post', content: compactPosts(posts) },
           {
