@@ -13,6 +13,7 @@ import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { drawAppointment, readAppointment } from './appointments/appointmentFields';
 import './appointments/appointmentTime';
+import { useSchedule } from './appointments/weeklySchedule';
 import { markField } from './fields/fieldMarks';
 import { labelled } from './fields/fieldMarkup';
 import { askDate, type PickedDate, startOfToday, takeDate } from './fields/fieldPickers';
@@ -31,6 +32,8 @@ export function getApointment(index: number): void {
   restoreLanguage();
   const section = pageSection('appointment', index);
   if (!section) return;
+  // This page has no hours: those of the form that was open last don't count here.
+  useSchedule(section);
   const remark = textIn(section, 'appremark');
   const more = labelled(remark, true, html`<textarea id="txtRemark" aria-label="${remark}"></textarea>`);
   const form = { id: 'appointmentIdClass', date: 'show', more, send: 'postValueToServer' } as const;

@@ -63,7 +63,7 @@ test.each([
   expect([session.get('pageLevel'), activePage()?.id]).toEqual(['2', 'page8']);
 });
 
-test('A refused position leaves the page as it was', async () => {
+test('Without the device’s position a place shows without the way to it', async () => {
   vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((_, fail) =>
     setTimeout(() => fail?.({ code: 1 } as GeolocationPositionError)),
   );
@@ -72,5 +72,7 @@ test('A refused position leaves the page as it was', async () => {
   tapRow();
   expect(isBusy()).toBe(true);
   await until('the end of the wait', () => !isBusy());
-  expect([phone.requests(), activePage()?.id]).toEqual([[], 'page2']);
+  expect(phone.calls).toMatchObject([
+    { name: 'showDirectoryOnMap', args: ['mappagedir:1.5&&2.5&&Old Town'] },
+  ]);
 });

@@ -9,6 +9,7 @@ import { expose } from '../platform/operations';
 import { appendHtml } from '../shell/appendHtml';
 import { onTabBar } from '../shell/layout';
 import { loadScreen } from '../shell/loadScreen';
+import { addressForMap, mappageopensingle } from './map';
 import { openProgram } from './openProgram';
 import { reach } from './reach';
 
@@ -67,13 +68,24 @@ export async function showmapcontact(latitude: string, longitude: string, text: 
 }
 
 async function getCurrentLocation(): Promise<void> {
-  if (!navigator.geolocation) return onerrorLocation();
   const wanted = place;
   await loadScreen({
-    load: async () => ({ coords: await devicePosition() }),
-    draw: (position) => wanted === place && onsuccessLocation(position),
-    failed: onerrorLocation,
+    load: () => devicePosition(LONGEST_WAIT).catch(() => null),
+    draw(coords) {
+      if (wanted !== place) return;
+      if (coords) onsuccessLocation({ coords });
+      else showWithoutWay();
+    },
   });
+}
+
+/** How long a place waits for the device's position (ms). */
+const LONGEST_WAIT = 8000;
+
+/** Nobody knows where the device is: the place shows alone. */
+function showWithoutWay(): void {
+  const { latitude, longitude, text } = place;
+  mappageopensingle(latitude, longitude, addressForMap(text));
 }
 
 function onsuccessLocation({ coords: here }: { coords: GeolocationCoordinates }): void {

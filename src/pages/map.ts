@@ -71,11 +71,14 @@ function readPlace(entry: Element): Place {
   return {
     latitude: textIn(entry, 'latitude'),
     longitude: textIn(entry, 'longitude'),
-    address: address.trim() ? address.replaceAll(',', COMMA) : 'no address',
+    address: addressForMap(address),
     image: image.length > 1 ? image : 'icon-location',
     title: textIn(entry, 'text').trim(),
   };
 }
+
+export const addressForMap = (address: string): string =>
+  address.trim() ? address.replaceAll(',', COMMA) : 'no address';
 
 const COMMA = 'commaseprator';
 
@@ -102,7 +105,7 @@ function showList(places: readonly Place[]): void {
 }
 
 /** Shows a place on the host's map, or in the phone's map app. */
-function mappageopensingle(latitude: string, longitude: string, address: string): void {
+export function mappageopensingle(latitude: string, longitude: string, address: string): void {
   const place = joinFields([latitude, longitude, address], '&&');
   if (Number(state.mapThirdPartyFlag) === 1) hostRequest('maplocation:', place);
   else toaster.showDirectoryOnMap(`mappagedir:${place}`);

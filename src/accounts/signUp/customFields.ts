@@ -49,7 +49,6 @@ const signUpFields = {
 const rules: FormRules = {
   select: (chosen) => chosen.text,
   tested: 'filled',
-  anyDate: true,
   labelsInside: true,
 };
 

@@ -157,11 +157,14 @@ test('The first field that is missing or wrong is marked', async () => {
   expect([message('errorPopup'), marked()]).toEqual(['Missing', 'txtPhone']);
   send({ ...FILLED, 0: ' ' });
   expect(marked()).toBe('0');
-  // An optional number is tested too, also when there is none.
-  send({ ...FILLED, 0: 'Tea' });
+  // An optional number can stay empty.
+  send({ ...FILLED, 0: 'Tea', 1: 'x' });
   expect(phone.dialogs()).toEqual([expect.stringContaining('*Officenot valid !')]);
   expect(marked()).toBe('1');
   expect(phone.received()).toHaveLength(1);
+  phone.press('OK');
+  send({ ...FILLED, 0: 'Tea', 1: '' });
+  await until('the appointment', () => phone.received().at(-1)?.method === 'sendAppointment');
 });
 
 test('The schedule is shown by its link; a form without one opens all days again', async () => {

@@ -42,7 +42,7 @@ export const appointmentSettings = (): Element | undefined => formIn(formState, 
 export const appointmentRules: FormRules = {
   select: (chosen) => chosen.value.trim(),
   firstIsHint: true,
-  tested: 'all',
+  tested: 'filled',
 };
 
 /** The owner's own fields in the form that was drawn last. */

@@ -52,10 +52,10 @@ test.each([
 ] as const)('Open %s, day %i, now %s: %s is "%s"', async (hours, day, now, picked, outcome) => {
   const phone = startPhone({ definition: '<appointment indexval="0"/>' });
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2025-12-31T${now}:30`) });
-  schedule(hours);
   // What was picked in another form doesn't count while this one has a date.
   formState.ApointDate = dateText(new Date());
   getApointment(0);
+  schedule(hours);
   control('txtDate')!.value = dateText(new Date(2025, 11, 31 + day));
   control('txtTime')?.click();
   await phone.pick(picked);
@@ -74,7 +74,8 @@ test('The night after a closed day is closed', () => {
 
 test('Without any date the time is refused; leaving the picker keeps what was there', async () => {
   const phone = startPhone({ definition: '<appointment indexval="0"/>' });
-  schedule(null);
+  // Those of a form that was open before don't bind this page.
+  schedule(SHOP);
   formState.ApointDate = '';
   getApointment(0);
   control('txtTime')?.click();
@@ -85,4 +86,8 @@ test('Without any date the time is refused; leaving the picker keeps what was th
   control('txtTime')?.click();
   await phone.pick(null);
   expect([fieldValue('txtTime'), phone.dialogs()]).toEqual(['9:00 AM', []]);
+  control('txtDate')!.value = '12/31/2099';
+  control('txtTime')?.click();
+  await phone.pick('20:00');
+  expect([fieldValue('txtTime'), phone.dialogs()]).toEqual(['8:00 PM', []]);
 });

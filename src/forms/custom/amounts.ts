@@ -26,9 +26,11 @@ export function amountRows(custom: Element): Markup {
   const label = textIn(custom, 'amountLabel').trim();
   const amount = barePrice(textIn(custom, 'paypalAmount').trim()) || '0.0';
   const showsTotal = (option === '' || option === 'payAmt') && hasPrices();
-  const isFixed = option === 'payAmt' || (option === 'totalPay' && hasPriceFields());
+  // Without prices the total is that of the plain lists, whatever amount the owner has left there.
+  const isTotal = option === 'totalPay';
+  const first = isTotal && !hasPriceFields() ? '0.0' : amount;
   return html`${showsTotal && fixedRow('Total Amount', 'payIdDefault', '0.0')}${
-    takesPayment() && isFixed && fixedRow(label, 'payId', amount)
+    takesPayment() && (isTotal || option === 'payAmt') && fixedRow(label, 'payId', first)
   }${takesPayment() && option === 'payAmtcust' && ownRow(label, amount)}`;
 }
 
@@ -77,8 +79,8 @@ export const paidCurrency = (): string =>
     ? (control('amount_currency')?.value ?? '')
     : (persistent.get('amountCurrency') ?? '');
 
-/** What the form on screen costs: the amount that it shows, or the total of the chosen prices when it shows none. */
-export const paymentAmount = (): string | number => control('payId')?.value.trim() ?? chosenTotal();
+/** What the form on screen costs, as it shows it. */
+export const paymentAmount = (): string => control('payId')?.value.trim() ?? '0';
 
 /** The sum of the prices chosen in the form on screen: of every list whose present value is a number. */
 export function chosenTotal(): number {

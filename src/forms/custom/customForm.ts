@@ -60,7 +60,6 @@ export const customRules: FormRules = {
   },
   tested: 'mandatory',
   emptyWithoutChoice: true,
-  anyDate: true,
   kinds: priceFields,
 };
 

@@ -200,7 +200,7 @@ test('The chosen prices are shown, recorded and paid as one amount, and a saved 
 test.each([
   ['', 'refused'],
   ['abc', 'refused'],
-  ['12,50', 'refused'],
+  ['12,50', '12.50'],
   ['1e3', 'refused'],
   ['0.0', 'mailed'],
   ['25', '25.00'],
@@ -261,6 +261,23 @@ test.each([
   submit();
   await until('the checkout', () => checkout(phone));
   expect([...shown, checkout(phone)?.amount]).toEqual(amounts);
+});
+
+test.each([
+  ['the owner’s amount', [priceList('20')], '50', '50.00'],
+  [
+    'a list of numbers alone',
+    [field('select', { countSubField: 1, 1: { subFieldValue: '4' } })],
+    '4',
+    '4.00',
+  ],
+  ['nothing', [field('text')], '0.0', undefined],
+])('While nothing is chosen, %s is shown and asked for', async (_, fields, shown, amount) => {
+  const phone = await openForm(fields, { payStatus: '1', payObtion: 'totalPay', paypalAmount: '50' });
+  expect(fieldValue('payId')).toBe(shown);
+  submit();
+  await until('the form', () => checkout(phone) ?? sent(phone, 'sendCustomMailTemplate'));
+  expect(checkout(phone)?.amount).toBe(amount);
 });
 
 test('The amount of a form that was left doesn’t count', async () => {

@@ -2,6 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
+import { plainPrice } from '../../platform/prices';
 import { appIdField, type ServiceField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { tellNoAnswer } from '../../shell/alerts';
@@ -12,7 +13,7 @@ import { formState } from '../formState';
 import { isSent, type SentForm, sendShownForm } from '../sending/formRequests';
 import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { endUpload, failUpload, sendByHost } from '../sending/hostUploads';
-import { paymentAmount, showTotal } from './amounts';
+import { paymentAmount } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
 import { PayPaypalExpressForFormbuilder, paying, paymentRows } from './formPayment';
 import { takesPayment } from './paymentSettings';
@@ -57,8 +58,6 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
   formState.customElementsValue = values;
   if (refused) return refuseField(refused.control, messageOf[refused.fault]());
 
-  // The user's own amount stays; a total has to count what was chosen since it was shown.
-  if (persistent.get('payObtion') !== 'payAmtcust') showTotal();
   const amount = takesPayment() && !isPaid ? amountDue() : '0';
   if (amount === null) return;
   const form = formSubmission({ types, labels: formState.customElementsLabel, values }, [
@@ -85,9 +84,10 @@ const messageOf = {
 /** The amount to pay, as the form shows it; null when it can't be paid, which the user is told. */
 function amountDue(): string | null {
   const field = control('payId');
-  // Nobody can pay parts of a cent: the form shows what will be asked for.
-  if (field && /^\d*\.\d{3,}$/.test(field.value.trim())) field.value = Number(field.value).toFixed(2);
-  const amount = String(paymentAmount());
+  // The form shows what will be asked for: a number, and no parts of a cent.
+  if (field)
+    field.value = plainPrice(field.value).replace(/^\d*\.\d{3,}$/, (typed) => Number(typed).toFixed(2));
+  const amount = paymentAmount();
   const isPlain = /^(\d+\.?\d*|\.\d+)$/.test(amount);
   const currency = control('amount_currency');
   if (isPlain && currency?.value !== '') return amount;

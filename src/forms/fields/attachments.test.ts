@@ -13,7 +13,7 @@ test('Each field has one file; one above 8 MB is refused, and one whose path wou
   phone.methods.getFileSize = (path: string) => sizes[path] ?? 8192;
   clearAttachments();
   const field = (n: number) =>
-    drawField({ fieldType: 'uploadPicture' }, n, { select: (option) => option.value, tested: 'all' });
+    drawField({ fieldType: 'uploadPicture' }, n, { select: (option) => option.value, tested: 'filled' });
   appendHtml(html`${field(0)}${field(1)}`, 2, 1);
   const pick = (n: number, path: string) => {
     byId(String(n))?.click();

@@ -39,13 +39,13 @@ function cb1(answer: PickedDate): void {
   const input = control(dateID ?? 'txtDate');
   if (!input) return;
   const isBirth = session.get(`ActualSelectorFor${dateID ?? ''}`)?.toUpperCase() === 'DATE OF BIRTH';
-  const isAnyDate = input.dataset.anyDate !== undefined;
   takeDate(input, answer, (date) => {
     if (isBirth) {
       const isBorn = date <= startOfToday();
       return isBorn ? null : ['Invalid Date', 'Your date of birth cannot be grater than current date'];
     }
-    const isAllowed = isAnyDate || (date >= startOfToday() && isOpenOn(date.getDay()));
+    // A field of the owner's may ask for any day, such as that of a wedding.
+    const isAllowed = dateID !== undefined || (date >= startOfToday() && isOpenOn(date.getDay()));
     return isAllowed ? null : ['Invalid Date', 'Appointment date is not valid.'];
   });
 }

@@ -106,7 +106,6 @@ test.each(['text', 'date', 'gender', 'country', 'checkbox', 'radio', 'multiselec
 test.each([
   ['mandatory', [undefined, undefined, 'phone']],
   ['filled', [undefined, 'phone', 'phone']],
-  ['all', ['phone', 'phone', 'phone']],
 ] as const)('Phone numbers are tested: %s', (tested, faults) => {
   startPhone();
   const phone = (mandatory: number, typed: string) => {

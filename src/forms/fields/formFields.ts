@@ -54,11 +54,9 @@ export interface FormRules {
   /** The first entry of a "select" field says what to choose and can't be chosen itself. */
   firstIsHint?: boolean;
   /** Which phone and e-mail fields have to hold a number or an address. */
-  tested: 'mandatory' | 'filled' | 'all';
+  tested: 'mandatory' | 'filled';
   /** A gender or radio field without a choice is sent as an empty text. */
   emptyWithoutChoice?: boolean;
-  /** Dates may lie in the past and on closed days. */
-  anyDate?: boolean;
   /** Labels stand in the fields themselves; the form uses `drawControl` and draws what is around it. */
   labelsInside?: boolean;
   /** Kinds of field that only this form has. */
@@ -127,7 +125,7 @@ function faultIn(
   rules: FormRules,
 ) {
   if ((isMandatory && isEmpty) || unfinished) return 'empty';
-  const isTested = { mandatory: isMandatory, filled: !isEmpty, all: true }[rules.tested];
+  const isTested = { mandatory: isMandatory, filled: !isEmpty }[rules.tested];
   if (isTested && type === 'phone' && !IsNumeric1(value)) return 'phone';
   if (isTested && type === 'email' && !validateForm1(value)) return 'email';
   return null;
@@ -169,9 +167,8 @@ const picked = (picker: 'show1' | 'time1', icon: string): FieldKind => ({
   draw(field, n, rules) {
     const isDate = picker === 'show1';
     if (isDate) session.set(`ActualSelectorFor${n}`, field.fieldLebal ?? '');
-    const anyDate = rules.anyDate && 'data-any-date';
     return pickedControl(
-      html`${anyDate} ${!isDate && html`class="clockpicker"`} ${identity(field, n, rules)}`,
+      html`${!isDate && html`class="clockpicker"`} ${identity(field, n, rules)}`,
       tap(picker, n),
       icon,
     );
