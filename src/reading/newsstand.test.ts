@@ -191,7 +191,7 @@ test('What has just been paid is in the collection before the service knows of i
   for (const answer of [
     'null',
     '[]',
-    '[{"orderList":[{"newsstandEditionId":"1","newsstandSubHeader":"Older"}]}]',
+    '[{"orderList":null},{"orderList":{"newsstandEditionId":"1","newsstandSubHeader":"Older"}}]',
   ]) {
     phone.plan({ method: 'orderHistoryJson', answer });
     await call('newsstandPagePaid', '0');

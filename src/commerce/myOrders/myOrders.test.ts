@@ -63,7 +63,7 @@ test('Food orders show the charges that they have, and a total with the extra ta
 
 test('One order and one of its sections are open at a time; its items lead to the review form', async () => {
   const phone = await openAsCustomer(SHOP);
-  const misctax = '[{"taxType":"Levy","tax":"0.13"},{"taxType":"Duty","tax":"0.00"}]';
+  const misctax = '{"1":{"taxType":"Levy","tax":"0.13"},"3":{"taxType":"Duty","tax":"0.00"}}';
   planDocument(
     phone,
     'ecommOrderListDetailNewXml',

@@ -26,7 +26,7 @@ test('The update button hands the notifications to the host’s screen', async (
     { notification: 'Open', date: '2 May', id: 5 },
   ];
   phone.plan({ method: 'autoUpdateAppXml', answer: 'http://a.example/new.xml??true' });
-  phone.plan({ method: 'getNotification', answer: JSON.stringify(records) });
+  phone.plan({ method: 'getNotification', answer: JSON.stringify({ ...records }) });
   document.getElementById('reload')?.click();
   // A second tap while the first one is served adds nothing.
   call('chkupd');

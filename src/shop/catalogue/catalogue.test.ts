@@ -252,7 +252,7 @@ test("A product's page: options, the stock's limit and the whole description", a
 
 test('An option adds to the price after the offer', async () => {
   const phone = startCafe();
-  const rows = JSON.stringify([{ row_title: 'Large', row_price: '2', row_pricetype: 'p' }]);
+  const rows = JSON.stringify({ 2: { row_title: 'Large', row_price: '2', row_pricetype: 'p' } });
   const option = `<customoptions><option><option_row>${rows}</option_row></option></customoptions>`;
   const offer = '<price>20</price><offered>1</offered><offeredDiscount>25</offeredDiscount>';
   planDocument(phone, 'productDetailXml', `<product>${offer}<quantity>3</quantity>${option}</product>`);

@@ -18,7 +18,11 @@ test('Cards show what members wrote as text, with five comments at most', async 
   const evil = '<img src=x onerror="window.hacked=1">';
   const comments = Array.from({ length: 6 }, (_, id) => ({ id, username: evil, message: evil }));
   const film = { id: "1');", post_type: 'video', video: 'v/1.mp4', count_like: 3, message: evil, comments };
-  answer(phone, STREAM, { count: 9, pagesize: 0, data: [film, { id: 2, username: 'nora lindqvist' }] });
+  answer(phone, STREAM, {
+    count: 9,
+    pagesize: 0,
+    data: [film, { id: 2, username: 'nora lindqvist', comments: '' }],
+  });
   await call('latestsocial');
   expect(wordsOf('.social-message')).toEqual([evil, '']);
   expect(wordsOf('.social-actions > :first-child')).toEqual(['3 UnLike', '0 Like']);
