@@ -14,7 +14,7 @@ import { keptText, persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { isSignedIn } from '../shell/navigation/loginGate';
 import { newsstandPage } from './newsstand';
-import { isBought, markBought } from './newsstand/marks';
+import { isBought, markBought, markSubscribed } from './newsstand/marks';
 
 const NORA = 'nora@quorvel.example';
 const BUY = '#featured_purchase_btn_neswtand';
@@ -303,6 +303,19 @@ test('The store sells one thing at a time, and its answer counts for nothing tha
   pass(120_000);
   await tapOn(BUY);
   expect(asksOfStore(phone)).toHaveLength(4);
+});
+
+test('Who signs in with another letter case owns what he has bought, and his plan runs', () => {
+  openStand();
+  markBought('3', NORA);
+  markSubscribed('newsstand_2_1', NORA, 30);
+  persistent.set('fooduserid', 'Nora@Quorvel.example');
+  enter();
+  expect([owned(), all(SUBSCRIBE).length, textsOf('.newstand-mobile-botPrice')[0]]).toEqual([
+    '3',
+    0,
+    'Add To Collection',
+  ]);
 });
 
 test('An edition that its buyer owns already is not sold again', async () => {

@@ -1,7 +1,7 @@
 /** The phone's own record of who owns what. It outlasts sign-outs: each mark names its user. */
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { currentUser } from '../../shell/start/userCheck';
+import { currentUser, isSameUser } from '../../shell/start/userCheck';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -25,7 +25,7 @@ export const markBought = (editionId: string, user: string): void =>
   persistent.set(`newsStandPaidData${editionId}`, user);
 
 export const isBought = (editionId: string): boolean =>
-  currentUser() !== '' && keptText(`newsStandPaidData${editionId}`) === currentUser();
+  isSameUser(keptText(`newsStandPaidData${editionId}`), currentUser());
 
 const subscriptionKey = (pageId: string, user: string) =>
   `subscriptionValuepageId${pageId}user${user}` as const;
@@ -36,10 +36,21 @@ export function markSubscribed(pageId: string, user: string, days: number): void
 
 /** The mark of a subscription that has ended is removed. */
 export function subscriptionRuns(pageId: string): boolean {
-  const key = subscriptionKey(pageId, currentUser());
-  const runs = currentUser() !== '' && Number(keptText(key)) > getCurrentTimeStamp();
-  if (!runs) persistent.remove(key);
-  return runs;
+  const runs = (key: Subscription) => Number(keptText(key)) > getCurrentTimeStamp();
+  const own = subscriptionsOf(pageId, currentUser());
+  for (const key of own) if (!runs(key)) persistent.remove(key);
+  return own.some(runs);
+}
+
+type Subscription = ReturnType<typeof subscriptionKey>;
+
+/** The key holds the user's address as he had written it when he subscribed. */
+function subscriptionsOf(pageId: string, user: string): Subscription[] {
+  const start = subscriptionKey(pageId, '');
+  const keys = [subscriptionKey(pageId, user), ...Object.keys(localStorage)];
+  return keys.filter(
+    (key): key is Subscription => key.startsWith(start) && isSameUser(key.slice(start.length), user),
+  );
 }
 
 const getCurrentTimeStamp = (): number => Date.now();
