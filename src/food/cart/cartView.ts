@@ -64,7 +64,7 @@ export async function drawLines(
   beginDrawing(FOOD_CART);
   if (hasLines) drawCartLines(lines, lineOf);
   else fillPart('#user_tab1', noLines());
-  showParts('#editoncart, #user_tab3, .cart-details, #footer-nav', hasLines);
+  showParts('#editoncart, .cart-details, #footer-nav', hasLines);
   if (persistent.get('DeleteCalled') === 'true') fillPart('#editoncart', 'Done');
   if (hasLines) await total(subtotalOf(lines));
   else {

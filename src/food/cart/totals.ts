@@ -37,6 +37,7 @@ export function drawTotals(subtotal: number, rows: () => Markup = chargeRows): P
     },
     () => {
       fillPart('.pay-mobile-cart', rows());
+      showParts('#user_tab3', true);
       persistent.set('checkoutFlag', '1');
       call('tipChange', twoDecimals(persistent.get('tipAmount')));
       call('showPaymentDetailsFood');

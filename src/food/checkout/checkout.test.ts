@@ -58,6 +58,17 @@ test("the checkout after an order still reads food ordering's address book, in t
   expect(text.cart_food).toBe('سلة المقهى');
 });
 
+test.each([
+  [{ answer: '{"free_delivery_distance":"0"}' }, null],
+  [{ answer: '{"free_delivery_distance":"9"}' }, '5'],
+  [{ status: 500 }, '5'],
+])('the delivery configuration %j leaves the free-delivery distance %j', async (reply, distance) => {
+  startCafe().plan({ method: 'foodConfiguration', ...reply });
+  store({ foodDeliveryDist: '5' });
+  await call('getDeliveryDistance');
+  expect(stored('foodDeliveryDist')).toEqual([distance]);
+});
+
 test('a list of stores that is lost gives way to the stores that came with the charges', async () => {
   commerce.storeaddressList = [STORE, '2 Mill Road, Oranmore'];
   phone.plan({ method: 'foodStoreAddress', status: 500 });
