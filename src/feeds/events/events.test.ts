@@ -61,7 +61,7 @@ test('the tabs ask for the organizer that was opened, and stay as they were afte
 test('the answer for a tab is dropped once the other one has been asked for', async () => {
   const phone = openEvents('Eventbrite', block('Eventbrite', 'first'));
   await until('the list', () => shown('.ui-row').length === 3);
-  phone.plan({ method: 'appEventBrite_Json', answer: '[{"title":"Earlier"}]', held: true });
+  phone.plan({ method: 'appEventBrite_Json', answer: '{"1":{"title":"Earlier"}}', held: true });
   const earlier = call('showPastEventbrite');
   await until('its request', () => sent(phone, 'appEventBrite_Json')[1]);
   phone.release();

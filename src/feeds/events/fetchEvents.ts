@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { showBusyFor } from '../../platform/busy';
 import { byId } from '../../platform/elements';
-import { textAt } from '../../platform/json';
+import { jsonIn, listIn, recordWith, textAt } from '../../platform/json';
 import { stayingLatest } from '../../platform/latest';
 import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
@@ -53,12 +53,13 @@ async function loadEventbrite(organizer: string, tab: EventTab): Promise<void> {
   ] as const;
   await loadScreen({
     async load() {
-      const reply = JSON.parse(
+      const reply = jsonIn(
         await askService({ service: 'utility-soap', method: 'appEventBrite_Json', fields }),
       );
-      if (!Array.isArray(reply) && reply !== 'No Record found')
-        throw new Error('The answer is no list of events');
-      return reply;
+      if (reply === 'No Record found') return reply;
+      const list = listIn(reply, recordWith('title'));
+      if (!list) throw new Error('The answer is no list of events');
+      return list;
     },
     draw(reply) {
       if (!isLatest()) return;
