@@ -9,6 +9,8 @@ import { settings } from '../platform/settings';
 import { persistent, session } from '../platform/stores';
 import { state } from '../shell/state';
 import { getEReaderData } from './ereader';
+import { gotFSFromSDCard } from './library/bookList';
+import { library } from './library/libraryState';
 
 /** "~" in the section stands for the stand-in service's books. */
 function phoneWith(urls: string, more = ''): Phone {
@@ -104,6 +106,36 @@ test('A book is downloaded once, unpacked, opened, and then listed with its own 
   expect(wordsOf('.card')).toEqual(['Harbour MorningsMara Bellini']);
   expect(pictures()[0]).toMatch(/OEBPS\/images\/cover.png$/);
 });
+
+test.each(['pdf', 'epub'])(
+  'Two %s books of one file name are both read, also after the list has changed',
+  async (kind) => {
+    const [english, arabic] = [`~en/my%20guide.${kind}`, `~ar/my%20guide.${kind}`];
+    const phone = phoneWith(`${english},${arabic}`);
+    const opened = () => [
+      ...asked(phone, 'goToPdfReader').map(([path]) => String(path).replaceAll('//', '/')),
+      ...asked(phone, 'EbookViewer').map(([book]) => (book as { url: string }).url),
+    ];
+    const read = async (position: number) => {
+      const before = opened().length;
+      seen('.card')[position]?.click();
+      await until('the viewer', () => opened().length > before);
+    };
+    await getEReaderData(0);
+    await read(0);
+    await read(1);
+    const files = opened().map((file) => file.replace('file:///', '/'));
+    const usual = `/storage/sdcard0/${kind === 'pdf' ? 'epubtemp/myguide.pdf' : 'Downloads/my guide.epub'}`;
+    expect([new Set(files).size, files.includes(usual)]).toEqual([2, true]);
+    library.books.reverse();
+    await gotFSFromSDCard(library.root);
+    await read(0);
+    await read(1);
+    const again = opened().slice(2);
+    expect(again.map((file) => file.replaceAll('++++', ' ')).sort()).toEqual(files.sort());
+    expect(phone.received()).toHaveLength(2);
+  },
+);
 
 test("A failed download is told and leaves no book; some apps' PDF books go to the other viewer", async () => {
   const phone = phoneWith('~a%20b.pdf');

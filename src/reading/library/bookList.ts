@@ -8,6 +8,7 @@ import { bookItem, type Item, listedPicture } from './bookItem';
 import { epubFolder, getFileExtension, pdfName } from './bookNames';
 import { getfilenameandimage } from './epubDetails';
 import { type Book, library } from './libraryState';
+import { ownName } from './ownNames';
 
 const operations = { gotFSFromSDCard, checkepub, checkpdf, getFileExtension };
 type Own = typeof operations;
@@ -82,7 +83,7 @@ const toDownload = (book: Book, ofKind: string): Item => ({
 });
 
 async function checkepub(book: Book, root: string, position: number): Promise<Placed[]> {
-  const folder = epubFolder(book.address);
+  const folder = ownName(book.address) ?? epubFolder(book.address);
   const isUnpacked = await listDirectory(`${root}epubtemp/${folder}`).then(Boolean, () => false);
   const items = isUnpacked ? await getfilenameandimage(folder, root) : [];
   // Also when the host was interrupted while it unpacked the book.
@@ -100,7 +101,7 @@ async function checkpdf(books: (Book | undefined)[], root: string): Promise<Plac
   const entries = await listDirectory(`${root}epubtemp`).catch(() => []);
   return books.flatMap((book, position) => {
     if (!book) return [];
-    const file = pdfName(book.address);
+    const file = ownName(book.address) ?? pdfName(book.address);
     const item = entries.some(({ name }) => name === file)
       ? {
           name: book.name,

@@ -10,6 +10,7 @@ import { plugins } from '../../shell/host/plugins';
 import { sendOnce } from '../../shell/sendOnce';
 import { downloadTarget } from './bookNames';
 import { library } from './libraryState';
+import { ownName, recordFile } from './ownNames';
 import { readBook } from './viewers';
 
 declare module '../../platform/operations' {
@@ -29,9 +30,13 @@ declare module '../../platform/host' {
 /** The tap on a book that wasn't on the device when the list was drawn. */
 async function fileListTOdownloadForLesson(address: string): Promise<void> {
   const plain = decoded(address);
-  const target = downloadTarget(library.root, plain);
+  const usual = downloadTarget(library.root, plain);
+  const own = ownName(address);
+  const target = own && usual ? usual.replace(/[^/]*$/, own) : usual;
+  if (!target) return;
   // The owner's own escapes stay: decoded, some of them would name another file.
-  if (target) await downloadBooks(plain, target, encodeURI(address).replaceAll('%25', '%'));
+  await downloadBooks(plain, target, encodeURI(address).replaceAll('%25', '%'));
+  if (toaster.checkFile(target)) recordFile(address);
 }
 
 async function downloadBooks(address: string, target: string, source = encodeURI(address)): Promise<void> {
