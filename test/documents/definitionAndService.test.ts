@@ -53,7 +53,7 @@ test('Every element that DEFINITION.md lists is known to the code', () => {
   expect(names.filter((name) => !known.has(name) && !isMadeOf(name, known.add('wordpress')))).toEqual([]);
 });
 
-test('SERVICE.md has a row for every method that the stand-in service answers, and for no other', () => {
+test('SERVICE.md has a row for every method that is sent, and for no other', () => {
   const rooms = Object.values(
     import.meta.glob<RoomService>('../../preview/rooms/**/service.ts', { eager: true }),
   );
@@ -63,8 +63,13 @@ test('SERVICE.md has a row for every method that the stand-in service answers, a
   const methods = [...services, ...own].flatMap((methods) => Object.keys(methods));
   const rows = found(service, /^\| (?:`[\w-]+-soap`|`soap`.*?|both) \| (`.*?) \|/gm);
   const shared = found(service, /^\| (`\w+`(?: \| `\w+`)?) \| appId/gm);
+  const sent = found(
+    code,
+    /\bmethod: '(\w+)'|\bask(?:Social|Json|News|Directory|UserService|ForValue|Loyalty|Reviews)\(\s*'(\w+)'|'[\w-]+-soap', '(\w+)'/g,
+  );
   expect(methods.length).toBeGreaterThan(130);
-  expect(missingFrom(quoted(service), methods)).toEqual([]);
+  expect(sent.length).toBeGreaterThan(80);
+  expect(missingFrom(quoted(service), [...methods, ...sent])).toEqual([]);
   const names = [...rows, ...shared].flatMap((cell) => found(cell, /`(\w+)`/g));
-  expect(missingFrom(new Set(methods), names)).toEqual([]);
+  expect(missingFrom(new Set([...methods, ...sent]), names)).toEqual([]);
 });
