@@ -63,8 +63,10 @@ test('SERVICE.md has a row for every method that is sent, and for no other', () 
   const methods = [...services, ...own].flatMap((methods) => Object.keys(methods));
   const rows = found(service, /^\| (?:`[\w-]+-soap`|`soap`.*?|both) \| (`.*?) \|/gm);
   const shared = found(service, /^\| (`\w+`(?: \| `\w+`)?) \| appId/gm);
+  // The store's client asks the store.
+  const callers = sources.filter((file) => !file.startsWith('src/magento/'));
   const sent = found(
-    code,
+    callers.map(read).join('\n'),
     /\bmethod: '(\w+)'|\bask(?:Social|Json|News|Directory|UserService|ForValue|Loyalty|Reviews)\(\s*'(\w+)'|'[\w-]+-soap', '(\w+)'/g,
   );
   expect(methods.length).toBeGreaterThan(130);
