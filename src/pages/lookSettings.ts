@@ -1,7 +1,7 @@
 import { textIn } from '../platform/definition';
 import { html, type Markup, prepared } from '../platform/markup';
 import { isRightToLeft } from '../shell/language';
-import { channels, liftBelow } from '../shell/look/colours';
+import { channels, isLight } from '../shell/look/colours';
 import { gFontsCheck } from '../shell/look/fonts';
 
 /** How the owner wants a page's texts: a font class, a size class, a colour and an alignment, each of them if set. */
@@ -64,10 +64,11 @@ export function ownPage(
   const colour = ground.startsWith('#') ? ground : undefined;
   const picture = colour || ground === 'none' || !ground ? '' : ground;
   const sideways = textIn(section, settings.sideways).trim();
-  const classes = ['own-page', picture && 'on-photo', colour && 'on-colour', look.classes];
-  const ink = look.text.colour && channels(look.text.colour).join(' ');
-  const lift = look.text.colour && liftBelow(look.text.colour);
-  return html`<div ${dressed(look.text, classes.filter(Boolean).join(' '), { 'background-color': colour, '--ink': ink, '--lift': lift, ...look.styles })}>
+  const text = look.text.colour;
+  const ink = text && channels(text).join(' ');
+  const theme = text && (isLight(text) ? 'light-text' : 'dark-text');
+  const classes = ['own-page', picture && 'on-photo', colour && 'on-colour', theme, look.classes];
+  return html`<div ${dressed(look.text, classes.filter(Boolean).join(' '), { 'background-color': colour, '--ink': ink, ...look.styles })}>
 ${picture && photo(picture, sideways === 'none' || !sideways ? picture : sideways)}${content}</div>`;
 }
 

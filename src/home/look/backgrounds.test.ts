@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { startPhone, until } from '../../../test/phone';
+import { loadStyles, startPhone, until } from '../../../test/phone';
 import { session } from '../../platform/stores';
 import { state } from '../../shell/state';
 import { Setbackground_Img } from './backgroundImages';
@@ -26,10 +26,12 @@ test('A background is drawn by its form', () => {
   expect(draw('rgb(1, 2, 3)', 'custom_color')).toEqual(['none', 'rgb(1, 2, 3)', null]);
 });
 
-test('Home entries and pages each get the shade that sets their own text off from a picture', () => {
+test('Home entries and pages each get the shade that sets their own text off from a picture', async () => {
   startPhone({ definition: '<navTextColor>#fff</navTextColor><pageTextColor>#3a281e</pageTextColor>' });
   setAppBackgroundColorOrImage();
-  const shades = ['--nav-shade', '--shade'].map((name) => ground().getPropertyValue(name));
+  await loadStyles('appTheme');
+  const theme = getComputedStyle(document.documentElement);
+  const shades = ['--nav-shade', '--shade'].map((name) => theme.getPropertyValue(name));
   expect(shades).toEqual(['0 0 0', '255 255 255']);
 });
 

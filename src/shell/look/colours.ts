@@ -16,9 +16,6 @@ export const isLight = (colour: string): boolean => lightness(colour) > 150;
 /** The colour of text that can be read on that ground. */
 export const inkOn = (ground: string): string => (isLight(ground) ? '#1c1a22' : '#fff');
 
-/** How much white makes the ground of a card below text of that colour (`--lift`). */
-export const liftBelow = (text: string): string => (isLight(text) ? '0.09' : '0.85');
-
 /** Whether an icon of that colour stands out from its ground. */
 export const standsOut = (colour: string, ground: string): boolean =>
   Math.abs(lightness(colour) - lightness(ground)) > 60;
