@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { demoUser } from '../../preview/rooms/accounts/users';
+import { repliesIn } from '../../test/leftovers';
 import { until } from '../../test/phone';
 import { boxesShown, partsOf, shown, startCafe } from '../../test/rooms/catalogue';
+import { sent } from '../../test/screens';
 import { text } from '../catalogue/quorvel_language';
 import { getcurrentcountry } from '../commerce/frame/visitorCountry';
 import { commerce } from '../commerce/state';
@@ -74,6 +77,22 @@ test.each([
   getFoodorderingData(0);
   await boxesShown();
   expect(checklogin.mock.calls).toEqual(expected);
+});
+
+test('A customer who is confirmed late stays at the dish that he has opened', async () => {
+  const phone = startCafe();
+  phone.plan({ method: 'EcommUserLogin', held: true });
+  persistent.set('fooduserid', demoUser.email);
+  secrets.set('loginpassword', demoUser.password);
+  getFoodorderingData(0);
+  await boxesShown();
+  await until('the request', () => sent(phone, 'EcommUserLogin').length);
+  openDetailPage('101');
+  const level = session.get('pageLevel');
+  phone.release();
+  await until('the customer', () => persistent.get('isLogin') === demoUser.email);
+  await repliesIn();
+  expect([session.get('pageLevel'), sent(phone, 'generateFoodCategoryXml').length]).toEqual([level, 1]);
 });
 
 test("The menu's entries follow the sign-in, and there is one menu at most", () => {

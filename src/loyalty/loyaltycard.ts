@@ -14,7 +14,7 @@ import { tellLost } from '../ui/tellLost';
 import { loyaltycard_view } from './member/cardScreen';
 import { openCardRow } from './member/openCard';
 import { membership_view } from './member/registration';
-import { askLoyalty, tellDisapproved } from './member/requests';
+import { askLoyalty } from './member/requests';
 import './member/points';
 
 declare module '../platform/operations' {
@@ -62,7 +62,6 @@ export async function getloyaltycardPageDataNew(
       takeOver();
       membership_view();
     },
-    failed: tellDisapproved,
   });
 }
 

@@ -70,6 +70,9 @@ test('Articles are read from the tapped one on, page after page, and stay read a
   await untilShown('.news-page.news-large', 10);
   swipeTo(7);
   expect(persistent.get('nusk1')).toMatch(/,103,107,108$/);
+  const story = textsOf('.news-detail[index="108"] .news-content p')[0]!;
+  await tapOn('.share-btn');
+  expect(phone.calls.at(-1)?.args[0]).toMatch(new RegExp(`Description: \\n${story}$`));
   expect(sent(phone, 'categoryNewsDetail').map(({ page, userId }) => `${page} ${userId}`)).toEqual([
     '1 null',
     '2 null',
@@ -89,9 +92,9 @@ test('Articles are read from the tapped one on, page after page, and stay read a
 
 test('A row of a later page opens its own article, also when the pager’s page lacks it', async () => {
   const phone = await openPaper();
-  await call('tempData', 1, '1', shown('.news-detail')[0]!);
-  await call('tempData', 1, '1', shown('.news-detail')[0]!);
-  expect(rows()).toHaveLength(10);
+  // Each tab grows once.
+  for (const tab of [0, 0, 1]) await call('tempData', 1, String(tab + 1), shown('.news-detail')[tab]!);
+  expect([rows().length, sent(phone, 'homeCategoryNews').length]).toEqual([10, 3]);
   phone.plan({ method: 'categoryNewsDetail', answer: 'news not available for this category/page' });
   rows()[8]?.click();
   await untilShown('.news-page', 1);
@@ -224,7 +227,7 @@ test('A found article is bookmarked, listed among the bookmarks and taken off ag
   await untilRead('103');
   await tapOn('.share-btn');
   expect(phone.calls.at(-1)?.args).toEqual([
-    expect.stringMatching(/^Heading: .*lighthouse.* \n Description: \n./i),
+    expect.stringMatching(/^Heading: .*lighthouse.* \n Description: \n.*(?<!\s)$/is),
   ]);
   await tapOn('.bookmark-btn');
   expect([persistent.get('bookmark_store'), persistent.get('nusk1')]).toEqual(['1034,103', ',']);

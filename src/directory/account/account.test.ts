@@ -210,7 +210,7 @@ test('A bookmark is set once, listed after a search, kept in a file of its own, 
   expect(shown('.bookmark.on')).toHaveLength(0);
 });
 
-test('A saved profile keeps what was sent, also when its screen has gone', async () => {
+test('A saved profile keeps what was sent, and leaves a review that is being written by then', async () => {
   const phone = startDirectory();
   await enterSignedIn();
   call('settingProfile');
@@ -222,15 +222,17 @@ test('A saved profile keeps what was sent, also when its screen has gone', async
   ]);
   await back();
   await opens('createDirSubDetailService');
-  phone.plan({ method: BY_PASSWORD, status: 500 });
-  await draws(() => call('successFormSaveProfile', 'success', 'new.png'));
+  await opens('showDataReview');
+  type({ directoryComment: 'Fine' });
+  call('successFormSaveProfile', 'success', 'new.png');
   expect(await alerted(phone)).toContain('Profile Updated Successfully');
   expect(localStorage).toMatchObject({
     userName: 'Nora L.',
     userLocation: 'Pier',
     local_imageURI: 'new.png',
   });
-  expect(level()).toBe(1);
+  await repliesIn();
+  expect([level(), fieldValue('directoryComment')]).toEqual([3, 'Fine']);
 });
 
 test('A profile whose picture the service has already shows one that the package holds', async () => {

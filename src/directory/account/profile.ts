@@ -1,9 +1,11 @@
 import { photoFrom, profilePicture, uprightPhoto } from '../../accounts/profilePicture';
 import { text } from '../../catalogue/quorvel_language';
+import { fieldValue } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
+import { stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import {
   avatar,
@@ -61,7 +63,7 @@ const NAMELESS_PICTURE = 'images/hyper-local/directory-user.png';
 
 /** The picture on the profile screen, which a save sends. */
 let shownPicture = '';
-let sent: { user: string; name: string; location: string } | undefined;
+let sent: { user: string; name: string; location: string; isHere: () => boolean } | undefined;
 
 function settingProfile(): void {
   menuHide();
@@ -108,15 +110,16 @@ function showPicked(path: string): void {
     setPicture(document.getElementById(id), profilePicture(path));
 }
 
-/** The fields stay in their holder when the screen is left, until another screen takes it. */
-const typed = (id: 'settingName' | 'settingLoc'): string | undefined =>
-  document.querySelector<HTMLInputElement>(`#${id}`)?.value;
-
 function saveSettingProfile(): void {
   const user = userOrSignIn();
   if (!user) return;
   const handOver = () => {
-    sent = { user, name: typed('settingName') ?? '', location: typed('settingLoc') ?? '' };
+    sent = {
+      user,
+      name: fieldValue('settingName'),
+      location: fieldValue('settingLoc'),
+      isHere: stayingHere(),
+    };
     const picture = new URL(shownPicture, document.baseURI).href;
     toaster.SaveSettingProfileDirecotory(
       persistent.get('applicationID'),
@@ -130,13 +133,13 @@ function saveSettingProfile(): void {
   sendByHost('profile', handOver);
 }
 
-/** The host's answer. The directory opens again with it, unless the user has left the directory. */
+/** The host's answer. The directory opens again with it, unless the user has left the profile. */
 function successFormSaveProfile(status: string, picture = ''): void {
   hostHasAnswered('profile');
   const isSaved = status === 'success' || status === 'local_imageURI_exist';
   if (isSaved && sent?.user === directoryUser()) {
-    persistent.set('userName', typed('settingName') ?? sent.name);
-    persistent.set('userLocation', typed('settingLoc') ?? sent.location);
+    persistent.set('userName', sent.name);
+    persistent.set('userLocation', sent.location);
     persistent.set('local_imageURI', status === 'success' ? picture : DEFAULT_PICTURE);
     if (status === 'success') persistent.set('local_imageURI_CurrentPic', picture);
   }
@@ -144,7 +147,7 @@ function successFormSaveProfile(status: string, picture = ''): void {
     text.alert_sign_alert_services,
     isSaved ? text.Profile_Updated_Successfully : text.Fail_to_update_profile,
   );
-  if (persistent.get('directoryOpen') === 'true') call('getService', directoryState.mainServiceIndex);
+  if (sent?.isHere()) call('getService', directoryState.mainServiceIndex);
 }
 
 expose({

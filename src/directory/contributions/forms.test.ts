@@ -76,7 +76,7 @@ test('A new listing goes to the host once, with its rows and pictures, and leave
   ]);
   expect(isBusy()).toBe(true);
   await draws(() => call('successFormSubmitDir'));
-  expect(await alerted(phone)).toContain('submitted successfully');
+  expect(await alerted(phone)).toContain('Ropes Listing is submitted successfully');
   expect([fieldValue('hedingSL'), shown('[id^="ulSL"]').length, level()]).toEqual(['', 1, 2]);
 });
 
@@ -99,13 +99,14 @@ test('A failed upload and a silent host both keep the input, for another try', a
   press('addListingClick');
   expect(await alerted(phone)).toContain('still');
   call('successFormSubmitDir');
-  expect([phone.dialogs(), fieldValue('hedingSL')]).toEqual([[], 'Tar']);
+  expect(await alerted(phone)).toContain('Ropes Listing is submitted');
+  expect(fieldValue('hedingSL')).toBe('Tar');
 
   // An answer that comes after the user has left opens no form.
   press('addListingClick');
   await back();
   call('successFormSubmitDir');
-  expect([level(), hostCalls(phone, UPLOAD).length]).toEqual([1, 3]);
+  expect([level(), hostCalls(phone, UPLOAD).length]).toEqual([1, 4]);
 });
 
 test('The subcategories of an earlier choice are not offered for a later one', async () => {
@@ -158,9 +159,23 @@ test('An own listing fills the form, and is updated with the pictures that stay,
     '9',
     '',
   ]);
+  // The form stays, with the pictures that the service has by now.
+  const list = (values: object) => ({
+    method: 'directoryGetMobileAddList',
+    answer: reply(record({ ...own, ...values })),
+  });
+  phone.plan(list({ summary: 'new', mediaImage: 'x/b.jpg,x/c.jpg', bodyImage: 'b.jpg,c.jpg' }));
   call('successFormSubmitDir');
   await alerted(phone);
+  await until('its pictures', () => shown('[src*="c.jpg"]').length);
   expect(fieldValue('hedingSL')).toBe('Bell');
+  press('addListingClick', 1);
+  expect(hostCalls(phone, UPLOAD)[1]?.slice(28, 32)).toEqual(['b.jpg,c.jpg', 0, '9', ',']);
+  call('errorFormSubmitDir');
+  await alerted(phone);
+  await back();
+  expect(textsOf('.directory-own')).toEqual(['Bellnew']);
+  await opens('updateListingPage');
   phone.plan({ method: 'directoryPageDeleteMobile', answer: 'fail' });
   press('addListingClick');
   expect(await alerted(phone)).toContain('Error Please try again.');
@@ -168,7 +183,7 @@ test('An own listing fills the form, and is updated with the pictures that stay,
   expect(await alerted(phone)).toContain('Successfully Deleted');
   expect(sent(phone, 'directoryPageDeleteMobile')[1]).toEqual(['appId=7', 'pageId=9']);
   await back();
-  expect(textsOf('.directory-own b')).toEqual(['Bell']);
+  await until('the list without it', () => textsOf('#ownListings').join() === 'No listing for update');
 });
 
 test('A request for a service is checked, sent once with its photo, and emptied only by success', async () => {

@@ -41,7 +41,14 @@ export function pictureSlots(listing?: Listing): Markup {
   if (!isWithHost('listing')) removeDirectory(DIRECTORY).catch(() => {});
   directoryState.imageArraySubmitList = listing?.field('mediaImage').split(',') ?? [];
   const [first = '', ...others] = directoryState.imageArraySubmitList;
-  return html`${[pictureFor('firstSlot', first), ...others].map(slot)}${moreBlock(others.length)}`;
+  return html`<div id="pictureSlots">${[pictureFor('firstSlot', first), ...others].map(slot)}${moreBlock(others.length)}</div>`;
+}
+
+/** In the open form, after its pictures have arrived at the service. */
+export function showStoredPictures(listing: Listing): void {
+  const slots = byId('pictureSlots');
+  directoryState.bodyImageUpdateListing = listing.field('bodyImage');
+  if (slots) slots.outerHTML = pictureSlots(listing).toString();
 }
 
 const slot = (address: string, number: number): Markup =>

@@ -10,10 +10,11 @@ import { sendOnce } from '../../shell/sendOnce';
 import { userOrSignIn } from '../account/user';
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
-import { hostHasAnswered, isOverAnother, sendByHost } from '../hostSending';
+import { hostHasAnswered, sendByHost } from '../hostSending';
 import { askDirectory } from '../requests';
 import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
 import { type Draft, pictureLists, refusalOf } from './listingRules';
+import { listingChanged } from './ownListings';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -40,7 +41,7 @@ declare module '../../platform/stores' {
 type Value = string | number | null;
 
 /** What the host is sending. */
-let sent: { form: HTMLElement | null; isNew: boolean } | undefined;
+let sent: { form: HTMLElement | null; heading: string; id: string } | undefined;
 
 /** The buttons of the listing form. */
 async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): Promise<void> {
@@ -56,7 +57,7 @@ async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): 
     return alertPopUp(text.alert_dir, text[refusal.message]);
   }
   sendByHost('listing', () => {
-    sent = { form: byId('directoryListingForm'), isNew: type === 'add' };
+    sent = { form: byId('directoryListingForm'), heading: draft.heading, id: listId };
     toaster.uploadMultipleFilesDirectory(
       ...listingValues(draft),
       ...senderValues(user),
@@ -121,14 +122,18 @@ function fileValues(listId: string): Value[] {
   return [kept, keptText('resellerId') || 0, listId, added, persistent.get('lat'), persistent.get('longi')];
 }
 
-/** After a new listing the form is empty for the next one, unless the user has left it. */
+/**
+ * It names the listing, because another form may be open by then. After a new listing the form is empty for the next one,
+ * unless the user has left it.
+ */
 function successFormSubmitDir(): void {
   hostHasAnswered('listing');
-  const { form = null, isNew } = sent ?? {};
-  if (isOverAnother(form)) return;
-  tell(text.alert_listing_submit_success_review_services, text.alert_success_services);
-  if (isNew && form?.closest('.page.shown'))
-    call('submitListing', directoryState.catIdArray, directoryState.catNameArray);
+  const { form, heading = '', id } = sent ?? {};
+  const message = text.alert_listing_submit_success_review_services;
+  tell([heading.trim(), message].filter(Boolean).join('\n'), text.alert_success_services);
+  const isOpen = Boolean(form?.closest('.page.shown'));
+  if (isOpen && !id) call('submitListing', directoryState.catIdArray, directoryState.catNameArray);
+  listingChanged(isOpen ? id : undefined);
 }
 
 function errorFormSubmitDir(): void {
@@ -144,6 +149,7 @@ async function deleteListing(listId: string): Promise<void> {
       const reply = await askDirectory('directoryPageDeleteMobile', appIdField(), ['pageId', listId]);
       if (reply.trim() === 'fail') return tell(text.ppleasetryagain_code, text.alert_error_services);
       if (isHere()) tell(text.Successfully_Deleted, text.alert_services, text.alert_ok_services);
+      listingChanged();
     },
   });
 }

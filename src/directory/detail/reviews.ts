@@ -10,7 +10,7 @@ import { chooseStars, chosenStars, starBar, startStarRating } from '../../platfo
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { avatar, button, card, emptyState, heading, row, screen } from '../../ui';
+import { avatar, button, card, emptyState, foldedText, heading, row, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { directoryUser, userOrSignIn } from '../account/user';
 import { directoryState } from '../directoryState';
@@ -81,7 +81,7 @@ function reviewRow(review: Element): Markup {
   return row({
     lead: avatar(textIn(review, 'profileImg').trim() || LOGO),
     title: html`<b>${name === 'null' ? keptText('fbuserName') : name}</b> ${starBar(/^[1-5]$/.test(rating) ? Number(rating) : 2.5)}`,
-    detail: textIn(review, 'reviewText'),
+    detail: foldedText(textIn(review, 'reviewText')),
   });
 }
 

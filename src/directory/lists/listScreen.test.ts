@@ -221,6 +221,16 @@ test.each([
   expect(rowNames()).toEqual(['Pilot’s Rest']);
 });
 
+test('In a plain list no summary is higher than two lines, whatever it holds', async () => {
+  const phone = startDirectory({ page: { dirListingVersion: 0 } });
+  await loadStyles('structure', 'newUiCSS', 'appPages');
+  await enter();
+  const summary = '<![CDATA[<table height="30000000"><tr><td>Tall</td></tr></table>]]>';
+  await openList(phone, record({ listId: 1, header: 'Shop', summary }));
+  expect(textsOf('.directory-listings .directory-text')).toEqual(['Shop', 'Tall']);
+  expect(shown('.directory-listings')[0]!.clientHeight).toBeLessThan(300);
+});
+
 test('Of 3,000 listings only what the user reaches is drawn', async () => {
   const phone = startDirectory();
   await loadStyles('structure', 'newUiCSS', 'appPages');

@@ -1,9 +1,10 @@
 import { tokens } from '../../catalogue/tokens';
+import { firstLines } from '../../platform/cleaning';
 import { textIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { attributesOf, card, picture, row } from '../../ui';
 import { actionButtons } from '../listings/actionButtons';
-import { formatted, formattedName, singleBlanks } from '../listings/listing';
+import { formattedName, singleBlanks } from '../listings/listing';
 import { isLeftOut, pictureFor } from '../listings/pictures';
 import { hasListLook } from '../pageSettings';
 import type { Measured } from './listFilter';
@@ -59,7 +60,7 @@ export function listingRow({ listing, distance }: Measured, place: number, look:
   const open = tap('createServiceDetail', 1, listing.row, listing.row, place);
   const title = html`<div class="directory-text ui-clamp directory-title" dir="auto">${formattedName(name)}</div>`;
   if (hasListLook()) {
-    const detail = html`<div class="directory-text ui-clamp">${formatted(description)}</div>`;
+    const detail = html`<div class="directory-text ui-clamp">${firstLines(description)}</div>`;
     return row({ ...smallPicture(image), title, detail, tap: open });
   }
 

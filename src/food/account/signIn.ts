@@ -44,12 +44,14 @@ export function loginFood(): void {
 export function dropPickUpWhenLeft(): void {
   whenLeft(() =>
     setTimeout(() => {
-      if (activePage()?.querySelector('.quorvel-login, .customer-form')) dropPickUpWhenLeft();
+      if (isOnForm()) dropPickUpWhenLeft();
       else if (!currentUser()) persistent.remove('pickUpSignup');
       else if (!foodSignIn.isFoodOpen()) goOnWithPickUp();
     }, NEXT_PAGE),
   );
 }
+
+const isOnForm = (): boolean => Boolean(activePage()?.querySelector('.quorvel-login, .customer-form'));
 
 /** By then (ms) the next page is shown, also after the back key, which changes it a moment later. */
 const NEXT_PAGE = 150;
@@ -87,8 +89,8 @@ export const signInCustomer = (emailid: string, pass: string, failed: () => void
       persistent.set('userLoginStatus', 'true');
       commerce.loginstatusfood = '1';
       showCustomerPicture();
-      // Who has left food ordering meanwhile isn't fetched back.
-      if (foodSignIn.isFoodOpen()) reopenFood();
+      // Only from a form: the food page also confirms its customer by itself, while he goes on.
+      if (foodSignIn.isFoodOpen() && isOnForm()) reopenFood();
     },
     failed,
   });

@@ -4,9 +4,10 @@ import { html, type Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import type { ServiceField } from '../../platform/service';
 import { session } from '../../platform/stores';
+import { tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { openCard } from './openCard';
-import { askLoyalty, memberFields, tellDisapproved } from './requests';
+import { askLoyalty, memberFields } from './requests';
 
 /** A change of points, as the service is asked for it. */
 export interface Booking {
@@ -28,13 +29,13 @@ export async function loadBalance(): Promise<void> {
     into: card,
     load: askBalance,
     draw: (balance) => ledger === asked && showBalance(balance),
-    failed: () => activePage()?.querySelector('.member-card, .member-points') && tellDisapproved(),
+    failed: () => activePage()?.querySelector('.member-card, .member-points') && tellNoAnswer(),
   });
 }
 
 /** Another member's points are none of this card's. */
 export function forgetBalance(): void {
-  openCard.totalpoints = 0;
+  openCard.totalpoints = undefined;
   ledger = { isCurrent: false };
 }
 
@@ -51,7 +52,7 @@ export async function isBookedAlready({ type, points }: Booking): Promise<boolea
   if (session.get('memberCode') !== number) throw new Error('Another card has been opened');
   showBalance(balance);
   const isRepeated = unanswered?.type === type && Number(unanswered.points) === Number(points);
-  return isRepeated && balance === before + Number(points) * (type === 'add' ? 1 : -1);
+  return isRepeated && balance === (before ?? 0) + Number(points) * (type === 'add' ? 1 : -1);
 }
 
 /** Answers with the service's reply. */
@@ -75,7 +76,7 @@ export async function sendBooking(booking: Booking): Promise<string> {
  */
 async function askBalance(): Promise<number> {
   const balance = Number.parseInt(await askLoyalty('memberCardPointsDetail', memberFields()), 10);
-  if (Number.isNaN(balance) && openCard.totalpoints > 0) throw new Error('The balance is no number');
+  if (Number.isNaN(balance) && (openCard.totalpoints ?? 0) > 0) throw new Error('The balance is no number');
   return balance || 0;
 }
 
@@ -88,6 +89,8 @@ function showBalance(balance: number): void {
 }
 
 export const balanceRow = (): Markup =>
-  html`<b>${openCard.totalpoints} ${text.point_card}</b><small>${text.balance_card}</small>`;
+  html`<b>${knownPoints()} ${text.point_card}</b><small>${text.balance_card}</small>`;
 
-export const availablePoints = (): string => `${text.availablepoints_card}${openCard.totalpoints}`;
+export const availablePoints = (): string => `${text.availablepoints_card}${knownPoints()}`;
+
+const knownPoints = (): number | string => openCard.totalpoints ?? '–';

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { ownerMarkup } from '../../platform/cleaning';
-import { elementsIn, joinedTextIn, parseXml } from '../../platform/definition';
+import { elementsIn, joinedTextIn, parseXml, textIn } from '../../platform/definition';
 import { addClasses, byId } from '../../platform/elements';
 import { html, type Markup, prepared, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -107,10 +107,17 @@ export function getFormattedDate(written: string): string {
   return name && year.length > 0 ? `${day}-${name}-${year.join('/')}` : written;
 }
 
+/** The open card's own, or else the page's. */
+function termsHeading(): string {
+  const page = pageSection('loyaltycard', openCard.globalindex);
+  const ofPage = elementsIn(page, 'loyaltycardtc').find(({ parentElement }) => parentElement === page);
+  return textIn(openCard.row, 'loyaltycardtc') || (ofPage?.textContent ?? '');
+}
+
 /** The terms of the card. */
 function loyalty_info(): void {
   const [register] = elementsIn(parseXml(keptText('loyalityXMLData')), 'loyalityRegister');
-  const title = joinedTextIn(pageSection('loyaltycard', openCard.globalindex), 'loyaltycardtc');
+  const title = termsHeading();
   const terms = card(ownerMarkup(joinedTextIn(register, 'loyaltycardDescription')), { classes: 'prose' });
   appendHtml(screen({ classes: 'member-terms' }, [heading(title), terms]), 9, cardLevel() + 1);
   addClasses(byId('contentHolder9'), HOLDER_CLASSES);

@@ -94,11 +94,11 @@ test.each([
   const phone = await openPoints(button);
   phone.plan({ method: 'memberCardPoints', status: 500 });
   await submit('12');
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   // Nothing is sent as long as nobody knows what became of the first.
   phone.plan({ method: 'memberCardPointsDetail', status: 500 });
   await submit(secondTry);
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   phone.plan({ method: 'memberCardPointsDetail', answer: balance });
   await submit(secondTry);
   await until('the card', () => shown('.member-card').length > 0);
@@ -113,7 +113,7 @@ test.each([
   const points = String(Math.abs(balance - 20));
   phone.plan({ method: 'memberCardPoints', status: 500 });
   await submit(points);
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   phone.plan({ method: 'memberCardPointsDetail', answer: 'Database down' });
   await submit(points);
   await until('the end', () => phone.dialogs().length > 0 || shown('.member-card').length > 0);
@@ -127,7 +127,7 @@ test('points that were redeemed without an answer can’t be spent again', async
   const phone = await openPoints(1);
   phone.plan({ method: 'memberCardPoints', status: 500 });
   await submit('20');
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   phone.plan({ method: 'memberCardPointsDetail', answer: '0' });
   await submit('15');
   await expectAlert(phone, 'Insufficient points');
@@ -177,7 +177,7 @@ test('a card that fails to open leaves its code out of the card that is shown', 
   const phone = await openPoints(0);
   phone.plan({ method: 'loyalityCheckXml', status: 500 });
   await getloyaltycardPageDataNew(0, 0);
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   await submit('5', 'code0');
   await expectAlert(phone, 'Please enter valid unlock code');
 });
@@ -186,7 +186,7 @@ test('points that wait for the balance are not booked on a card that was opened 
   const phone = await openPoints(0);
   phone.plan({ method: 'memberCardPoints', status: 500 });
   await submit('12');
-  await expectAlert(phone, 'Temporary Disapproved');
+  await expectAlert(phone, 'Check your Internet connection');
   await submit('12');
   loyaltycard_view('false', '<m><memberCode>other</memberCode></m>');
   await repliesIn();
@@ -196,7 +196,7 @@ test('points that wait for the balance are not booked on a card that was opened 
 test('another card never shows the last one’s balance', async () => {
   await openPoints(0);
   loyaltycard_view('false', '<m><memberCode>other</memberCode></m>');
-  expect(shown('#totalpoints')[0]?.textContent).toBe('0 PointsBalance');
+  expect(shown('#totalpoints')[0]?.textContent).toBe('– PointsBalance');
   expect(shown('.loyalty-dates')[0]?.textContent).toContain('Life Time');
 });
 

@@ -33,8 +33,8 @@ export const openCard = {
   /** The `indexval` of its page. */
   globalindex: 0,
   row: null as Element | null,
-  /** The last known balance. */
-  totalpoints: 0,
+  /** The last known balance, if there is one. */
+  totalpoints: undefined as number | undefined,
   typeofaddorredeem: 'addpoint',
 };
 

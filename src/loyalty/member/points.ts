@@ -10,7 +10,6 @@ import { card, heading, screen, showSaved } from '../../ui';
 import { askForCode, backToChoices, bareCode, codeBlock, forgetCode, whileSubmitting } from '../codeBlock';
 import { availablePoints, type Booking, isBookedAlready, loadBalance, sendBooking } from './balance';
 import { cardLevel, cardSetting, openCard } from './openCard';
-import { tellDisapproved } from './requests';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -61,7 +60,6 @@ async function performStampCardValidationMember(): Promise<void> {
       if (refusal) return warn(refusal);
       await whileSubmitting('Member', book({ type, points }, isHere));
     },
-    failed: tellDisapproved,
   });
 }
 
@@ -70,7 +68,7 @@ function refusalOf({ type, points }: Booking): string | undefined {
   if (!/^\d+$/.test(points) || Number(points) === 0) {
     return type === 'add' ? text.pleaseenteraddvaluegreater_card : text.pleaseenterredeemvaluegreater_card;
   }
-  return type === 'redeem' && Number(points) > openCard.totalpoints
+  return type === 'redeem' && Number(points) > (openCard.totalpoints ?? Infinity)
     ? text.insufficientpoints_card
     : undefined;
 }

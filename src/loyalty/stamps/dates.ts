@@ -15,18 +15,21 @@ export function endText(written: string): string {
 }
 
 /**
- * The instants between which a card takes stamps: from the beginning of its start date to the beginning of its end date,
- * or for a year. A date that can't be read gives NaN, which lies before and after nothing.
+ * The instants between which a card takes stamps: from the beginning of its start date to the end of its last day, or
+ * for a year. A date that can't be read gives NaN, which lies before and after nothing.
  */
 export function validityWindow(from: string, to: string): [validFrom: number, validTo: number] {
   const { day, month, year } = startOf(from);
   const end = to.split('/');
-  return [midnight([day, month, year]), end.length === 3 ? midnight(end) : midnight([day, month, year], 1)];
+  return [
+    midnight([day, month, year]),
+    end.length === 3 ? midnight(end, { days: 1 }) : midnight([day, month, year], { years: 1 }),
+  ];
 }
 
-function midnight(date: string[], yearsLater = 0): number {
+function midnight(date: string[], later: { days?: number; years?: number } = {}): number {
   const [day = NaN, month = NaN, year = NaN] = date.map((part) => Number.parseInt(part, 10));
-  return new Date(year + yearsLater, month - 1, day).getTime();
+  return new Date(year + (later.years ?? 0), month - 1, day + (later.days ?? 0)).getTime();
 }
 
 /** "05/03/2016" */

@@ -1,13 +1,12 @@
 import { text } from '../../catalogue/quorvel_language';
 import { all, hide } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
-import { session } from '../../platform/stores';
+import { expose } from '../../platform/operations';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { heading, icon } from '../../ui';
 import { headerPicture, onCard } from './look';
-import { noteOpenCard, type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
+import { isFull, noteOpenCard, type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
 import { onFreeStampClick } from './stampScreens';
 
 declare module '../../platform/operations' {
@@ -46,7 +45,7 @@ function stampsOf(card: StampCard): Markup {
   const count = stampCount(card) ?? 0;
   return html`<div class="stamps" data-card="${countKey}">
 ${Array.from({ length: stamps }, (_, n) => stamp(card, n + 1, n < count))}
-<button type="button" class="stamp free ${count === stamps && 'earned'}" aria-label="${value('finalfreebietext')}" ${tap('onFreeStampClick', stamps, position, index)}>${icon(value('freesloticon'))}</button></div>`;
+<button type="button" class="stamp free ${isFull(card) && 'earned'}" aria-label="${value('finalfreebietext')}" ${tap('onFreeStampClick', stamps, position, index)}>${icon(value('freesloticon'))}</button></div>`;
 }
 
 function stamp({ position, index, value }: StampCard, number: number, isUsed: boolean): Markup {
@@ -59,9 +58,6 @@ function openFreebieOnly(card: StampCard): void {
   if (stampCount(card) !== 1 || Number(card.useLimit) !== 1) {
     setStampCount(card, 0);
     onFreeStampClick(0, card.position, card.index);
-  } else if (session.get('loyaltyBackPage') === 'true') {
-    session.remove('loyaltyBackPage');
-    call('startLoyaltyParsing', card.index);
   } else alertPopUp(text.alert_loyalty, text.cardalreadyredeemed_loyalty);
 }
 

@@ -17,8 +17,6 @@ declare module '../../platform/stores' {
     /** The number of the open stamp card, and the use limits by such numbers. */
     cardno: string;
     [limit: `cardUsage${string}`]: string;
-    /** "true" after a redeemed freebie: a card that is used up then leads back to the list. */
-    loyaltyBackPage: string;
   }
 }
 
@@ -78,6 +76,15 @@ export function stampCount({ countKey }: StampCard): number | null {
   const count = Number.parseInt(persistent.get(countKey) ?? '', 10);
   return Number.isNaN(count) ? null : count;
 }
+
+export const startsOver = ({ useLimit }: StampCard): boolean => Number(useLimit) === 0;
+
+/**
+ * Whether its freebie can be had. A customer may hold more stamps than the card needs, because its owner has lowered their
+ * number; on a card that doesn't start over, one more means that its freebie was redeemed.
+ */
+export const isFull = (card: StampCard, count = stampCount(card)): boolean =>
+  card.stamps > 0 && startsOver(card) ? (count ?? 0) >= card.stamps : count === card.stamps;
 
 export function setStampCount({ countKey }: StampCard, count: number | null): void {
   if (count === null) persistent.remove(countKey);

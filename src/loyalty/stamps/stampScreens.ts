@@ -11,7 +11,7 @@ import { button, heading, icon } from '../../ui';
 import { askForCode, backToChoices, codeBlock, forgetCode } from '../codeBlock';
 import { validityWindow } from './dates';
 import { onCard } from './look';
-import { noteOpenCard, type StampCard, stampCardAt, stampCount } from './stampCard';
+import { isFull, noteOpenCard, type StampCard, stampCardAt } from './stampCard';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -34,7 +34,7 @@ declare module '../../platform/stores' {
 function onStampClick(stampNumber: number, position: number, index: number): void {
   const card = stampCardAt(position, index);
   if (!card) return;
-  if (stampCount(card) === card.stamps) {
+  if (isFull(card)) {
     return alertPopUp(text.error_loyalty, text.pleaseuseyourfreebiestamp_loyalty);
   }
   const { value } = card;
@@ -50,10 +50,10 @@ function onStampClick(stampNumber: number, position: number, index: number): voi
   );
 }
 
-/** Opens only when that many stamps are used. */
+/** Opens only for a full card. */
 export function onFreeStampClick(stampNumber: number, position: number, index: number): void {
   const card = stampCardAt(position, index);
-  if (!card || stampCount(card) !== Number(stampNumber)) return;
+  if (!card || !isFull(card)) return;
   const words = (state: 'loyaltyearned' | 'loyaltyredeemed') =>
     html`<b>${text.congrats_loyalty}</b><br>${card.pageText(state)} ${card.value('finalfreebietext')}`;
   showScreen(

@@ -68,10 +68,16 @@ test('a card is filled by code and by scan, redeemed once, and starts over', asy
   await enter('1');
   await expectAlert(phone, 'This is not the code of the card.');
   await enter('4711');
-  await tapShown('#stampCardBtn');
+  await until('the report', () => saves(phone).length === 4);
+  await repliesIn();
+  expect(shown('.freebie-redeemed')[0]?.hidden).toBe(false);
+  await tapShown('#securityCode button', 1);
   await untilUsed(0);
   expect(sent(phone, 'loyaltyCardDataValidate')).toHaveLength(2);
-  expect([saves(phone), persistent.get(COUNT)]).toEqual([['installed', 'add', 'add', 'add'], null]);
+  expect([saves(phone), persistent.get(COUNT)]).toEqual([
+    ['installed', 'add', 'add', 'add', 'installed'],
+    null,
+  ]);
 });
 
 test.each([
@@ -184,6 +190,29 @@ test('a stamp after a freebie whose report is lost counts on the new card', asyn
   expect(saves(phone)).toEqual(['installed', 'add', 'installed', 'add', 'add']);
 });
 
+test('a gift for every visit is given once, and the way back from it leads to the list', async () => {
+  const phone = openCards({ stamps: 0 });
+  await tapShown('.card');
+  await enter('4711');
+  await until('the report', () => saves(phone).includes('add'));
+  await repliesIn();
+  expect(shown('.freebie-redeemed')[0]?.hidden).toBe(false);
+  await tapShown('#securityCode button', 1);
+  expect(level()).toBe(1);
+  await tapShown('.stamp-listed .card');
+  await until('the next gift', () => shown('.freebie-earned').length);
+});
+
+test('who has more stamps than the card needs by now gets the freebie', async () => {
+  const phone = openCards();
+  persistent.set(COUNT, '4');
+  await tapShown('.card');
+  await tapShown('.stamps .stamp');
+  await expectAlert(phone, 'Please use your freebie stamp');
+  await tapShown('.stamps .free.earned');
+  await until('the freebie', () => shown('.freebie-earned').length);
+});
+
 test('a single freebie lies right above the list, and is given once', async () => {
   const phone = openCards({ stamps: 0, limit: 1 });
   session.set('pageContainer2', '9');
@@ -213,7 +242,7 @@ test.each([
 });
 
 test.each([
-  ['05/03/2015', '25/12/2016', [new Date(2015, 2, 5), new Date(2016, 11, 25)]],
+  ['05/03/2015', '25/12/2016', [new Date(2015, 2, 5), new Date(2016, 11, 26)]],
   ['05-03-2015', ' ', [new Date(2015, 2, 5), new Date(2016, 2, 5)]],
   ['', '', [NaN, NaN]],
 ])('validity from "%s" to "%s"', (from, to, instants) => {

@@ -1,12 +1,12 @@
 /** Stamps are counted on the phone. The service counts along, and its count holds whenever a card is opened. */
-import { expose } from '../../platform/operations';
+import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
 import { openLoyaltyInnerPageAfterWebValidation, refreshGrid } from './grid';
 import { saveCard, tellNoService } from './requests';
-import { type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
+import { isFull, type StampCard, setStampCount, stampCardAt, stampCount } from './stampCard';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -41,13 +41,13 @@ export async function openLoyaltyInnerPage(
   });
 }
 
-/** Answers whether the service has confirmed it. A freebie's screen stays, unless its card starts over. */
+/** Answers whether the service has confirmed it. A redeemed freebie's screen stays until the customer goes back. */
 export const report = (card: StampCard, what: 'stamp' | 'freebie', isHere: () => boolean): Promise<boolean> =>
   sendOnce(`report of a ${what} ${card.countKey}`, {
     quiet: !isHere(),
     async send() {
       await (what === 'freebie' ? reportFreebie(card) : saveCard(card, 'add'));
-      if (isHere() && (what === 'stamp' || card.useLimit === '0')) showCard(card);
+      if (isHere() && what === 'stamp') showCard(card);
     },
     failed: tellNoService,
   });
@@ -97,7 +97,7 @@ async function askCount(card: StampCard): Promise<number> {
   const count = await saveCard(card, 'installed');
   if (!isFreebieOwed(card)) return count;
   if (Number.isNaN(count)) throw new Error('The count is no number');
-  if (count !== card.stamps) {
+  if (!isFull(card, count)) {
     persistent.remove(`freebieOwed:${card.countKey}`);
     return count;
   }
@@ -108,7 +108,11 @@ async function askCount(card: StampCard): Promise<number> {
 const showCard = ({ position, index }: StampCard): void =>
   openLoyaltyInnerPageAfterWebValidation(position, index);
 
-const performCancelCardValidation = (position: number, index: number): Promise<void> =>
-  openLoyaltyInnerPage(position, index);
+/** The way back from a stamp or a freebie. A card without stamps would open its next freebie, so it leads to the list. */
+function performCancelCardValidation(position: number, index: number): void {
+  const hasGrid = (stampCardAt(position, index)?.stamps ?? 0) > 0;
+  if (hasGrid) openLoyaltyInnerPage(position, index);
+  else call('startLoyaltyParsing', index);
+}
 
 expose({ openLoyaltyInnerPage, performCancelCardValidation });

@@ -9,7 +9,7 @@ import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { bareCode, forgetCode, whileSubmitting } from '../codeBlock';
 import { refreshGrid } from './grid';
 import { redeemFreebie, tellNoService } from './requests';
-import { setStampCount, stampCardAt, stampCount } from './stampCard';
+import { setStampCount, stampCardAt, stampCount, startsOver } from './stampCard';
 import { showRedeemed } from './stampScreens';
 import { grantStamp, report } from './sync';
 
@@ -53,9 +53,8 @@ async function performFreeStampCardValidation(
       const reply = await whileSubmitting('', redeemFreebie(card, code));
       if (isStrayData(reply)) return tellNoService();
       if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply);
-      setStampCount(card, Number(card.useLimit) === 0 ? null : (stampCount(card) ?? 0) + 1);
+      setStampCount(card, startsOver(card) ? null : (stampCount(card) ?? 0) + 1);
       refreshGrid(card);
-      session.set('loyaltyBackPage', 'true');
       if (isHere()) showRedeemed(card);
       await report(card, 'freebie', isHere);
     },

@@ -56,8 +56,6 @@ export const freshPaper = () => ({
   /** "true" from the opening of a pager until the list below it has been recoloured. */
   check_read: '',
   homeCategoryNews_array: [] as { id: string; name: string }[],
-  /** 1 once the home has asked for its one further page. */
-  tempforsingletym: 0,
   /** Names and ids of the categories that alerts can be had for. */
   catItemsListArray: [] as string[],
   checkedArray: [] as string[],

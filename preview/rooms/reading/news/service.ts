@@ -22,13 +22,15 @@ const pageOf = (catId = '', page = '1'): Article[] =>
     .filter(({ category }) => catId === LATEST || category === catId)
     .slice((Number(page) - 1) * PAGE_SIZE, Number(page) * PAGE_SIZE);
 
-const listed = ({ id, heading, pictures, date }: Article): string =>
-  record('newsList', {
-    newsId: id,
-    newsHeading: heading,
-    imageUrl: demoPicture(pictures[0]?.[0]),
-    newsDate: date,
-  });
+const found = ({ id, heading, pictures }: Article) => ({
+  newsId: id,
+  newsHeading: heading,
+  // A blank stands for none.
+  imageUrl: demoPicture(pictures[0]?.[0]) || ' ',
+});
+
+const listed = (article: Article): string =>
+  record('newsList', { ...found(article), newsDate: article.date });
 
 const rowsOf = (world: World, catId?: string, page?: string): string[] =>
   catId === FEED
@@ -52,6 +54,7 @@ function inFull(world: World, article: Article, name: 'newsDetail' | 'newsList' 
       addedon: date,
       newsLocation: ` ${place}`,
       totalComments: commentsOf(world).filter(({ newsId }) => newsId === id).length,
+      bookmark: 0,
     },
     tag('newsFullStory', `<![CDATA[${paragraphs.join('')}]]>`),
     ...pictures.map(([picture, summary]) =>
@@ -79,7 +82,7 @@ const commentsOf = (world: World) =>
 
 const alertsOf = (world: World) => stateOf(world, 'news alerts', (): Record<string, string> => ({}));
 
-const found = (keyword = ''): Article[] =>
+const searched = (keyword = ''): Article[] =>
   articles.filter(({ heading, story }) =>
     [heading, ...story]
       .flatMap((words) => [words, twins[words]])
@@ -120,10 +123,11 @@ const newsSoap: Service = {
   },
   searchNews({ keyword }) {
     if (!keyword?.trim()) return 'appId or pageId or keyword not available';
-    return found(keyword).length > 0 ? tag('searchList', ...found(keyword).map(listed)) : 'no results found';
+    const results = searched(keyword).map((article) => record('newsList', found(article)));
+    return results.length > 0 ? tag('searchList', ...results) : 'no results found';
   },
   searchNewsDetail: ({ keyword }, world) =>
-    tag('searchList', ...found(keyword).map((article) => inFull(world, article))),
+    tag('searchList', ...searched(keyword).map((article) => inFull(world, article))),
   getBookMarkedNews({ newsIds = '' }, world) {
     const marked = articles.filter(({ id }) => newsIds.split(',').includes(id));
     if (marked.length === 0) return 'no results found';
@@ -134,7 +138,10 @@ const newsSoap: Service = {
   commentList({ newsId }, world) {
     const comments = commentsOf(world).filter((comment) => comment.newsId === newsId);
     if (comments.length === 0) return 'no comments avalaible';
-    return tag('commentList', ...comments.map((comment) => record('commentDetail', comment)));
+    return tag(
+      'commentList',
+      ...comments.map(({ newsId: _newsId, ...comment }) => record('commentDetail', comment)),
+    );
   },
   addComment({ newsId = '', email = '', comment = '' }, world) {
     if (comment.trim() === '') return 'newsId or appId or pageId or email or content not available';
@@ -149,9 +156,11 @@ const newsSoap: Service = {
   },
   notificationStatus: ({ userEmail = '' }, world) => alertsOf(world)[userEmail] ?? 'no settings found',
   addNotification({ userEmail = '', catIdsJson = '', ...chosen }, world) {
+    const names = ['appId', 'deviceType', 'alertReceive', 'donotSendStartTime', 'donotSendEndTime'];
+    const settings = Object.fromEntries(names.map((name) => [name, chosen[name] ?? '']));
     alertsOf(world)[userEmail] = tag(
       'notificationSetting',
-      record('settingDetail', { ...chosen, newsCatId: catIdsJson }),
+      record('settingDetail', { ...settings, newsCatId: catIdsJson }),
     );
     return 'success';
   },

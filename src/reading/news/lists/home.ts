@@ -92,13 +92,15 @@ function newsSlider(container: HTMLElement): void {
   laterFor(container, armPaging, 1000);
 }
 
-/** The home grows by one page in a run of the app; the categories' own lists go on to the end. */
+const grown = new WeakSet<Element>();
+
+/** Each tab of the home grows by one page; the categories' own lists go on to the end. */
 async function tempData(page: number, catId: string, slide: Element): Promise<void> {
-  if (paper.tempforsingletym !== 0) return;
-  paper.tempforsingletym = 1;
+  if (grown.has(slide)) return;
+  grown.add(slide);
   await askHome(page + 1)
     .then((reply) => ShowNews_page(reply, catId, slide, page + 1))
-    .catch(() => {});
+    .catch(() => grown.delete(slide));
 }
 
 function ShowNews_page(reply: string, catId: string, slide: Element, page: number): void {

@@ -82,8 +82,7 @@ function wireArticleButtons(screen: HTMLElement, shown: () => HTMLElement | unde
     const slide = shown();
     if (slide) step(slide);
   };
-  const share = (slide: Element) =>
-    share_News(idOf(slide), textOf(slide, 'h2'), textOf(slide, '.news-content'));
+  const share = (slide: Element) => share_News(idOf(slide), textOf(slide, 'h2'), storyOf(slide));
   const comments = (slide: Element) => cmnt_header(idOf(slide), textOf(slide, 'h2'));
   const bookmark = (slide: Element) => toggleBookmark(screen, slide);
   onTap(screen, 'share-btn', forShown(share));
@@ -109,6 +108,12 @@ export function appendSlides(carousel: HTMLElement, slides: readonly Markup[]): 
 const slidesOf = (carousel: Element) => all(':scope > .carousel-track > .news-detail', carousel);
 const idOf = (slide: Element): string => slide.getAttribute('index') ?? '';
 const textOf = (slide: Element, selector: string): string => slide.querySelector(selector)?.textContent ?? '';
+/** Without the line for comments, which on a later page stands at the story's end. */
+function storyOf(slide: Element): string {
+  const story = slide.querySelector('.news-content')?.cloneNode(true) as Element | undefined;
+  story?.querySelector('.bottom-comment')?.remove();
+  return story?.textContent ?? '';
+}
 const startBanner = (slide: HTMLElement): void => newsBanner(slide, idOf(slide));
 
 function pauseFilms(carousel: Element): void {
@@ -126,11 +131,8 @@ function toggleBookmark(screen: HTMLElement, slide: Element): void {
   setOn(screen, 'bookmark-btn', isMarked);
 }
 
-/** As long as the comment footer, which the story of a later page ends with. */
-const FOOTER_LENGTH = 42;
-
 function share_News(_articleId: string, heading: string, contentText: string): void {
-  shareRssLink(`Heading: ${heading} \n Description: \n${contentText.slice(0, -FOOTER_LENGTH)}`);
+  shareRssLink(`Heading: ${heading} \n Description: \n${contentText}`);
 }
 
 expose({ share_News });
