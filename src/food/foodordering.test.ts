@@ -8,7 +8,6 @@ import { text } from '../catalogue/quorvel_language';
 import { getcurrentcountry } from '../commerce/frame/visitorCountry';
 import { commerce } from '../commerce/state';
 import { all } from '../platform/elements';
-
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
