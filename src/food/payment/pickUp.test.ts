@@ -30,13 +30,20 @@ test('A pick-up names the store and the time, and is charged no delivery', async
   });
 });
 
-test.each<[Record<string, string>, string]>([
+test.each<[Record<string, string>, string, object?]>([
   [{ pickUpAddress: '' }, 'valid address'],
   [{ pickUpAddress: 'others', pickUpText: 'Quay' }, 'valid address'],
   [{ pickUpAddress: 'others', pickUpText: '1 Nowhere Road' }, 'valid address'],
   [{ pickUpAddress: 'others', pickUpText: '1 Quay Lane', pickUpTimeFood: '' }, 'time for pickup'],
-])('The form %o is refused', async (typed, alert) => {
+  [{ pickUpAddress: 'others', pickUpText: '1 Quay Lane' }, 'Internet connection', { status: 500 }],
+  [
+    { pickUpAddress: 'others', pickUpText: '1 Quay Lane' },
+    'Internet connection',
+    { body: '{"status":"REQUEST_DENIED","results":[]}' },
+  ],
+])('The form %o is refused with "%s"', async (typed, alert, reply) => {
   const customer = customerAtCheckout('food', typed);
+  if (reply) customer.phone.plan({ method: 'maps/api/geocode/json', ...reply });
   store({ preferred_deliverytime_required: 'yes' });
   await customer.pay('pickup');
   expect(customer.phone.dialogs().join()).toContain(alert);

@@ -34,7 +34,6 @@ async function submitOrderPickUp(): Promise<void> {
   await loadScreen({
     load: () => askMaps<{ results?: unknown[] }>('/maps/api/geocode/json', { address: form.typedAddress }),
     draw: (reply) => (reply.results?.length ? void call('submitOrderPickUpNew', '1') : refuseAddress()),
-    failed: refuseAddress,
   });
 }
 

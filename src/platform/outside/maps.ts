@@ -36,9 +36,17 @@ export function geocode(address: string, within = settings.serviceWait): Promise
   });
 }
 
-/** Asks a web service of the maps service, such as "/maps/api/geocode/json"; the key is added. */
-export const askMaps = <Reply>(path: string, query: Record<string, string>): Promise<Reply> =>
-  fetchJson(`${settings.mapsService}${path}?${queryOf({ ...query, key: settings.mapsKey })}`);
+/**
+ * Asks a web service of the maps service, such as "/maps/api/geocode/json"; the key is added. Rejects also where the service
+ * refuses to answer, as for a wrong key: that is no answer about the place.
+ */
+export async function askMaps<Reply>(path: string, query: Record<string, string>): Promise<Reply> {
+  const address = `${settings.mapsService}${path}?${queryOf({ ...query, key: settings.mapsKey })}`;
+  const reply = await fetchJson<Reply & { status?: string }>(address);
+  if (!['OK', 'ZERO_RESULTS', undefined].includes(reply.status))
+    throw new Error(`The maps service says ${reply.status}`);
+  return reply;
+}
 
 /** A place as the place search tells it. */
 export interface Place {
