@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { startPhone, until } from '../../test/phone';
 import { level, shown, tapShown } from '../../test/screens';
-import { byId } from '../platform/elements';
 import { html } from '../platform/markup';
+import { activePage } from '../platform/pages';
 import { appendHtml } from '../shell/appendHtml';
 import { coupon_view, getcoupon } from './coupon';
 
@@ -41,13 +41,13 @@ test.each([
   expect([shown('.prose b')[0]?.textContent, level()]).toEqual(['"Once"', couponLevel + 1]);
 });
 
-test('a coupon’s colour stays for the next coupon, and goes with another page', async () => {
+test('a coupon’s colour is also there above another coupon, and goes with another page', async () => {
   openPhone(2);
-  const colour = () => byId('contentHolder8')?.style.backgroundColor;
+  const colour = () => activePage()?.querySelector<HTMLElement>('.page-content')?.style.backgroundColor;
   coupon_view(0, 0);
   coupon_view(0, 1);
   await Promise.resolve();
   expect(colour()).toBe('rgb(10, 20, 30)');
-  appendHtml(html`Another page`, 8, 1);
+  appendHtml(html`Another page`, 2, 1);
   await until('the plain holder', () => colour() === '');
 });

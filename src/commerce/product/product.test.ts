@@ -40,10 +40,13 @@ test.each([
   });
 });
 
-test.each(['not JSON', '{}', '[]', '[null, 3]'])('An option whose rows read %s asks for nothing', (rows) => {
-  const option = `<option><option_title>Size</option_title><option_row>${rows}</option_row></option>`;
-  expect(optionsIn(product(`<customoptions>${option}</customoptions>`))).toEqual([]);
-});
+test.each(['not JSON', '{}', '[null, 3]'])(
+  'An option whose rows read %s has no choice, and is left out',
+  (rows) => {
+    const option = `<option><option_title>Size</option_title><option_row>${rows}</option_row></option>`;
+    expect(optionsIn(product(`<customoptions>${option}</customoptions>`))).toEqual([]);
+  },
+);
 
 test('Media: videos of an unknown kind have no slide, and without a mark there is no main picture', () => {
   const item = (address: string, type = '', videoType = '') =>

@@ -208,5 +208,5 @@ test.each([
   ).documentElement;
   await showAppointmentPage(1);
   expect(control('txtDate') !== undefined).toBe(opens);
-  if (opens) expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '2']);
+  if (opens) expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
 });

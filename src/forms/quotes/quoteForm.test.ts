@@ -29,7 +29,7 @@ const message = (slot: 'errorPopup' | 'scuccessPopup') => document.getElementByI
 
 test('A name and an address are enough; they are sent without the blanks around them', async () => {
   const phone = openForm();
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
   send(' Nora ', 'nora@a.example', '', ' ]]> & ');
   await until('the empty form', () => fieldValue('quotename') === '');
   const [call] = phone.received();

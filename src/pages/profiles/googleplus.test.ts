@@ -28,7 +28,7 @@ test('The only profile opens at once with its posts', async () => {
   phone.plan({ method: 'mobile_api/gplus.php', body: reply(...posts) });
   getgoogleplusPage(0);
   await until('the profile', () => shown('.profile').length);
-  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page3', '1']);
+  expect([activePage()?.id, session.get('pageLevel')]).toEqual(['page2', '1']);
   expect(shownTexts('.profile h2')).toEqual(['Café @Quo']);
   expect(shownTexts('.feed-entry > div').map((text) => text.split(/\s+/))).toEqual([
     ['<b>Plain</b>'],

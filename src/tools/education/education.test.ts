@@ -32,11 +32,11 @@ test('Videos are found by category and played; those without a stream are left o
   phone.plan({ method: `${KHAN}/topic/small-business/videos`, body: `cb(${JSON.stringify(videos)});` });
   type({ KhanSelect: 'small-business' });
   await call('SearchKhanVideos');
-  expect([all('#page4.shown .card').map((card) => card.textContent), session.get('pageLevel')]).toEqual([
+  expect([all('.page.shown .card').map((card) => card.textContent), session.get('pageLevel')]).toEqual([
     ['<b>(Tea)'],
     '3',
   ]);
-  all('#page4 .card')[0]!.click();
+  all('.page.shown .card')[0]!.click();
   expect(phone.calls.at(-1)).toMatchObject({ name: 'YouTube', args: [{ videoid: 'tea1', videoInfo: '' }] });
 });
 

@@ -138,7 +138,7 @@ export async function goHome(lookingFor: Typed[] = []): Promise<{ stuck: string;
 }
 
 /**
- * What the screen in view shows: its kind, its headings, and how its text begins. No numbers, because amounts and badges
+ * What the screen in view shows: its kind, its heading, and how its text begins. No numbers, because amounts and badges
  * come late. A menu, a question or a screen of the host that lies over it is put away first.
  */
 export async function place(): Promise<string> {
@@ -148,7 +148,14 @@ export async function place(): Promise<string> {
   if (!page || isHome()) return page?.id ?? '';
   const body = inSight('.ui-screen, .page-content > :not(.ui-header)', page)[0];
   const words = (parts: HTMLElement[]) => parts.map((part) => part.innerText).join(' ');
-  const text = [words(inSight('h1, h2', page)), words(body ? [body] : [])];
+  const text = [
+    words(
+      inSight('h1, h2', page)
+        .filter((title) => !title.closest('.ui-header'))
+        .slice(0, 1),
+    ),
+    words(body ? [body] : []),
+  ];
   return [
     body?.id,
     body?.className,

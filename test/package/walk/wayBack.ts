@@ -14,7 +14,7 @@ interface Place {
 
 const DEEPEST = 3;
 
-/** Taps whose screen takes the place of the one in view by design: a form that was sent, a word that was looked up, a tab. */
+/** Taps that change the screen in view by design: a form that was sent, a word that was looked up, a tab. */
 const IN_PLACE = ['Register', 'saveNotes', 'SearchDictionary', 'newsstandPagePaid'];
 
 /** Roads on which the same kind of screen comes twice, or one that an earlier screen leads to otherwise. By page type. */

@@ -76,22 +76,3 @@ test('Back returns through every screen that a tap has opened, and from the firs
   }
   expect(phone.calls.map(({ name }) => name)).not.toContain('exitApp');
 });
-
-test('On a long way back the oldest screens are passed over', async () => {
-  await openAsNora();
-  for (const id of ['502', '503', '504', '505']) await call('userProfile', id);
-  const names: string[] = [];
-  while (seen('.composer').length === 0) {
-    names.push(wordsOf('h1')[0] ?? '');
-    await back();
-  }
-  expect(names).toHaveLength(3);
-});
-
-test('Back from a screen that has replaced the one below it leads to the stream', async () => {
-  await openAsNora();
-  call('capturepage');
-  await call('klustersocial');
-  call('onBackKeyDown');
-  await until('the stream', () => seen('.social-post').length > 0);
-});

@@ -141,5 +141,5 @@ test('The slide menu gets the entries of the social network, and "Main Menu" giv
   expect(entries()).not.toContain('Change Password');
   drawer.open('left');
   all('#mainmenu a')[0]?.click();
-  expect([entries(), drawer.state(), activePage()?.id]).toEqual([['A', 'B'], 'left', 'page21']);
+  expect([entries(), drawer.state(), activePage()?.id]).toEqual([['A', 'B'], 'left', 'page2']);
 });
