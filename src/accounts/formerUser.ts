@@ -42,27 +42,30 @@ export function forgetFormerUser(): void {
 export function clearSessionKeys(): void {
   forgetFormerUser();
   for (const key of ['fbId', 'fbemailId', 'fbuserName', 'SignUp'] as const) persistent.set(key, '');
-  // An unconfirmed sign-up can still be confirmed without it.
+  // A sign-up can still be confirmed without its password.
   secrets.remove('verifipassword');
   forgetFreeSignUp();
   persistent.set('userLoginStatus', 'false');
   persistent.set('fromfacebookloginstatus', 'false');
 }
 
-/** The modules sign the app's user in by these. */
+/** Forgets the passwords and addresses by which the modules sign the app's user in. */
 export function forgetPasswords(): void {
   secrets.remove('loginpassword');
   for (const key of ['passwordforautologin', 'signUppassword'] as const) sessionSecrets.remove(key);
   for (const key of ['emailforautologin', 'signUpemail', 'signUpcontact'] as const) session.remove(key);
 }
 
-/** First in every sign-in. What a guest has entered stays: he is the one who signs in. */
+/**
+ * The first step of every sign-in: takes away what the stores hold of another user. What a guest has entered stays, because
+ * he is the one who signs in.
+ */
 export function makeWayFor(user: string): void {
   const isOwn = (kept: string) => isSameUser(kept, user);
   if (isOwn(currentUser())) return;
   if (!isOwn(keptText('loginemail'))) secrets.remove('loginpassword');
   if (!currentUser()) return;
-  // A sign-up has written these before it lets its user in.
+  // A sign-up writes the new user's name and address before it lets him in.
   const ofSignUp = isOwn(keptText('profileEmail')) ? (['profileEmail', 'profileName'] as const) : [];
   const kept = ofSignUp.map((key) => [key, keptText(key)] as const);
   forgetFormerUser();

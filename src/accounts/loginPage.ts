@@ -81,7 +81,7 @@ export function loginPageDetails(): void {
 /** Goes back from another account screen to the login page: the one inside a page, or that of the whole app. */
 export function showLoginPage(): void {
   if (session.get('fromInnerPages') !== 'true') return showPage('page1');
-  // Another screen may have taken its place, and a sign-in has removed it.
+  // Another screen may have taken the login page's place, and a sign-in has removed it.
   if (document.querySelector('#page26 .login-page')) showPage('page26');
   else loginInnerPages();
 }

@@ -52,7 +52,7 @@ function restart(): void {
   loadData();
 }
 
-/** Of the home screen, and of the screens that the user has seen. */
+/** The holders of the home screen, and of the screens that the user has seen. */
 const HOLDERS = '.app_navigation_bottom, #mainmenu, #sync2, #contentHolder1, .page-content.themed';
 
 expose({ forgetUser, logoutFromApp });

@@ -87,7 +87,7 @@ export function keepCardHolder(email: string): void {
   const isOwn = (key: 'loyalityCardUserEmail' | 'profileEmail') => isSameUser(keptText(key), email);
   if (keptText('loyalityCardUserEmail') && !isOwn('loyalityCardUserEmail')) {
     persistent.remove('profilePhoneNo');
-    // A sign-up has just written its own.
+    // A sign-up has just written the new user's name.
     if (!isOwn('profileEmail')) persistent.remove('profileName');
   }
   persistent.set('loyalityCardUserEmail', email);

@@ -38,7 +38,7 @@ export function markSignedIn({ user, throughFacebook = false }: SignedIn): void 
   toaster.setUserStatus('true');
 }
 
-/** Takes the marks back: the service refused the user. */
+/** Takes the marks of a signed-in user back: the service refused him. */
 export function markRefused(): void {
   if (currentUser()) forgetFormerUser();
   persistent.remove('fooduserid');
@@ -54,7 +54,7 @@ export function keepAccount(
 ): void {
   makeWayFor(login);
   persistent.set('loginemail', login);
-  // Without a number nobody's may stay: the next change of a password would be another user's.
+  // When the service tells no number, an earlier user's must not stay: the next new password would become his.
   if (userId) persistent.set('userIdForAdvanceLogin', userId);
   else persistent.remove('userIdForAdvanceLogin');
   keepMember(userId, userName);

@@ -6,13 +6,16 @@ import { alertPopUp, tellNoAnswer } from './alerts';
 export interface Sending {
   /** Sends, and shows the result. `isHere` tells whether the user is still on the screen: draw nothing otherwise. */
   send(isHere: () => boolean): Promise<unknown>;
-  /** Also when the user has left, who must not take the thing as done. Without it the shared alert shows. */
+  /**
+   * Follows a lost request, also when the user has left the screen: he must not take the thing as sent. Without this step
+   * the shared alert shows.
+   */
   failed?(error: unknown): unknown;
-  /** Without the overlay, as for a like. */
+  /** Sends without the busy overlay, as for a like. */
   quiet?: boolean;
 }
 
-/** By what is under way: whether the user is still on the screen that he sent it from. */
+/** What is being sent, each with the question whether the user is still on the screen that he sent it from. */
 const underWay = new Map<string, () => boolean>();
 
 /**
@@ -57,7 +60,7 @@ export function inOrder<Reply>(record: string, change: () => Promise<Reply>): Pr
 export const isBeingSent = (what: string): boolean => underWay.has(what);
 export const isAnythingBeingSent = (): boolean => underWay.size > 0;
 
-/** As on a freshly loaded page. */
+/** Each test begins as on a freshly loaded page. */
 export function forgetSendings(): void {
   underWay.clear();
   lastChanges.clear();

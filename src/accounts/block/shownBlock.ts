@@ -52,7 +52,7 @@ interface Asking<Reply> {
   ask(): Promise<Reply>;
   /** `isHere` tells whether the user is still with the block: draw nothing otherwise. */
   answered(reply: Reply, isHere: boolean): unknown;
-  /** Without it the shared alert shows. */
+  /** Follows a lost request. Without this step the shared alert shows. */
   failed?(error: unknown): unknown;
 }
 

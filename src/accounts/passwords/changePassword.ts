@@ -45,14 +45,14 @@ declare module '../../platform/stores' {
  * `loginPageDesign` once it is drawn.
  */
 export const changePasswordScreen = (module: ReturnFlag): Markup =>
-  // The flag stands in the screen itself: it can't outlive it and steer a later change.
+  // The return flag stands in the screen itself, so that it ends with the screen and steers no later change.
   newPasswordBlock(currentUser(), html`<li hidden data-return="${module}"></li>`);
 
 /** Asks for the user's new password; `changeNewPassword` sends it. */
 export const newPasswordBlock = (user: string | null, closingRow?: Markup): Markup =>
   accountBlock('forgot-page', 'changeNewPassword', [
     headingRow(),
-    // By it a password manager knows whose password it is.
+    // By this field a password manager knows whose password is being changed.
     html`<li hidden><input name="username" autocomplete="username" value="${user}"></li>`,
     passwordRow('newpasswprd', 'New password', 'new-password', gradesPassword, 'newpassword'),
     passwordMeter(),

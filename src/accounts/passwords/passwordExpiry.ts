@@ -100,7 +100,7 @@ const storedUser = (): KnownUser => ({
   password: secrets.get('loginpassword') ?? '',
 });
 
-/** Who is let in by a new password. In memory alone: a restart asks for the sign-in again. */
+/** The user who is let in once he has chosen a new password. Kept in memory alone: a restart asks for the sign-in again. */
 let waiting: KnownUser | undefined;
 
 /** Asks for the old password and a new one. */

@@ -74,7 +74,7 @@ export const isOneAddress = (answer: string): boolean => validateForm1(answer) &
 function letIn(user: string, throughFacebook: boolean): void {
   makeWayFor(user);
   if (throughFacebook) {
-    // The service tells neither for a user of Facebook: they stay for who has just signed up, and go with an earlier user.
+    // The service tells no number for a user of Facebook: that of his own registration stays, an earlier user's goes.
     const isKnown = isSameUser(user, keptText('signUpemail'));
     if (!isKnown) persistent.remove('userIdForAdvanceLogin');
     keepMember(isKnown ? keptText('userid') : '', keptText('fbUserName'));

@@ -133,7 +133,7 @@ export function signupforFB(_fbUserId?: string, flag?: string): void {
   checkForPaymentOrRegister({ name, email, password: madePassword(), phone, facebookId: keptText('fbId') });
 }
 
-/** Nobody has to know it: it meets every rule for passwords, and the user comes in through Facebook. */
+/** The password of an account made through Facebook. It meets every rule, and nobody has to know it. */
 function madePassword(): string {
   return `Fb!${randomHex()}`;
 }

@@ -44,7 +44,7 @@ export function newUserLogin(): void {
   const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
   state.isSecureAuthenticationActive = isSecure;
-  // The next start confirms a signed-in user by these two: his own stay until the service lets another one in.
+  // The next start confirms a signed-in user by his kept login and password: they stay until the service lets another one in.
   if (!currentUser()) {
     persistent.set('loginemail', user);
     secrets.set('loginpassword', password);

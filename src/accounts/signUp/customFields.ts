@@ -127,7 +127,7 @@ const LONGEST_INSIDE = 26;
 /** Boxes stand below their label, and so does a field whose label is too long to stand in it. */
 function isHeaded(field: FormField): boolean {
   if (['checkbox', 'radio'].includes(field.fieldType)) return true;
-  // The text of these two can have several lines.
+  // The label of a text area or a file field can take several lines.
   const hasLines = ['textarea', 'uploadPicture'].includes(field.fieldType);
   return !hasLines && labelInside(field).length > LONGEST_INSIDE;
 }

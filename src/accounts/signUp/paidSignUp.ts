@@ -130,7 +130,7 @@ function payUMethod({ price }: Offer): void {
 
 /** The host tells that PayPal or the store has taken the payment. The app may have started again meanwhile. */
 export function signUpPaymentSuccess(): void {
-  // At once, so that it counts also when the app doesn't get through its start.
+  // The payment is noted at once, so that it counts also when the app doesn't get through its start.
   if (persistent.get('PAYUEMAIL') !== null) persistent.set('signUpPaid', 'true');
   afterStart(registerPaid, ['signUpPaymentSuccess']);
 }

@@ -48,7 +48,7 @@ declare module '../../platform/stores' {
 
 /** Registers a new user, who has paid where the app asks for it. */
 export async function startNewRegistration(signUp: SignUp): Promise<void> {
-  // Its Go key would register the user twice.
+  // Close the keyboard: its Go key would send the form again.
   closeKeyboard();
   const form = activePage()?.querySelector('.signup-page');
   await sendOnce('sign-up', {
@@ -67,7 +67,7 @@ export async function startNewRegistration(signUp: SignUp): Promise<void> {
 /** Whether the user still waits for the last registration. One who has gone on only hears how it ended. */
 let isAwaited = (): boolean => true;
 
-/** Another one, opened since, keeps what is typed in it. */
+/** The sign-up form that was sent last. One that was opened since keeps what is typed in it. */
 let sentForm: Element | null | undefined;
 
 function uploadCompleteLogin(reply: UserReply, signUp: SignUp): void {

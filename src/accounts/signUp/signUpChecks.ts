@@ -72,7 +72,7 @@ export function watchFields(block: HTMLElement): void {
     // A message would move the link or button that is being tapped.
     if (!(relatedTarget instanceof HTMLAnchorElement)) checkSignUpValidation(target as HTMLInputElement);
   });
-  // Ahead of the button's own step, which may mark a field.
+  // The old mark goes before the button's own step, which may mark a field.
   block.addEventListener('click', ({ target }) => removeFocusall(target as HTMLElement), { capture: true });
 }
 

@@ -120,7 +120,7 @@ export async function resendEmail(): Promise<void> {
     ['name', persistent.get('verifyname')],
     ['adminEmail', persistent.get('owneremail')],
     appIdField(),
-    // A logout since has taken it away.
+    // A logout since the registration has taken the password away.
     ['password', secrets.get('verifipassword') ?? ''],
     ['verifyCode', persistent.get('verifyCode')],
     ['lang', 'en'],

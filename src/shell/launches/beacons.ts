@@ -59,7 +59,7 @@ function openInstead(open: () => void): void {
   open();
 }
 
-/** These have no beacon pages. */
+/** The page types that no beacon opens. */
 const WITHOUT_BEACONS = [
   'editorpage',
   'magento',
@@ -88,7 +88,7 @@ export function openBeaconPage(identifier: string): void {
   leaveScreen();
   beginPage();
   leaveModuleFor(type);
-  // It is no tab's page: the way back leads to the home.
+  // A beacon's page belongs to no tab: the way back leads to the home.
   noteOpenedPage(identifier);
   session.set('pageIndex', identifier);
   markModule(type);

@@ -15,6 +15,6 @@ export function closeWebsite(): void {
   const below = levelBelow(level);
   if (below > 0) return withinVisit(() => returnToLevel(below));
   withinVisit(showPreviousPage);
-  // Who goes on from there returns to it, and not to the empty page.
+  // Who goes on from the screen below the website returns to that screen, and not to the website's empty page.
   session.set(`pageContainer${level}`, activePage()?.id.replace('page', '') ?? '');
 }

@@ -24,7 +24,7 @@ export interface PageAddress {
 /** Leads to a page: past the login gate to the entry function of its type. A type without one opens nothing. */
 export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<typeof loginGate>[2]): void {
   if (!isPageType(type)) return;
-  // The website page asks for it itself.
+  // The website page closes the last website itself.
   if (type !== 'website') closeWebsite();
   markModule(type);
   if (!canOpen(type)) return;
@@ -32,7 +32,7 @@ export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<type
   loginGate(state.$menuXmlData, () => laterHere(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
 
-/** By its mark the back key leaves a big module as the module's own "Home" does. */
+/** Marks a big module as open: the back key then leaves it as the module's own "Home" does. */
 export function markModule(type: PageType): void {
   const flag = MODULE_FLAGS[type];
   if (flag) persistent.set(flag, 'true');

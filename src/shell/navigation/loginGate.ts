@@ -44,7 +44,7 @@ export async function loginGate(section: Element | null, open: () => void, gate:
   else if (isHere()) open();
 }
 
-/** The answer may come when somebody else has signed in. */
+/** For a page that doesn't wait: another user may have signed in by the time of the answer, and is not signed out for it. */
 async function signOutIfBlocked(gate: Gate): Promise<void> {
   const user = currentUser();
   const isActive = await isUserActiveAfterAll().catch(() => true);

@@ -65,7 +65,7 @@ export function leaveOpenWork(): boolean {
   const article = session.get('newsDetailsId');
   if (article) {
     session.set('newsDetailsId', '');
-    // It refreshes the marks of read articles and calls the back key again.
+    // This step refreshes the marks of read articles and calls the back key again.
     call('readUnread_news', article);
   }
   if (article || leaveAccountPage()) return true;

@@ -72,7 +72,7 @@ export function enterPage(
   if (!isPassedOver()) dispatch(page, gate);
 }
 
-/** A module that is opened again, as after its sign-in, keeps what it has taken. */
+/** Gives the app's bars back when another module opens. One that is opened again, as after its sign-in, keeps them. */
 export function leaveModuleFor(type: string | undefined): void {
   if (state.takeOver && state.takeOver.by !== type) passThroughHome();
 }

@@ -19,13 +19,13 @@ export function hideTabBar(kind: Kind = 'any'): void {
   refreshPageHeight();
 }
 
-/** For as long as the user stays on the shown screen. */
+/** Hides the tab bar for as long as the user stays on the shown screen. */
 export function hideTabBarHere(kind?: Kind): void {
   hideTabBar(kind);
   whenLeft(showTabBar);
 }
 
-/** For a whole module: the bar is gone until the next home screen builds it anew. */
+/** Takes the tab bar away for a whole module: the next home screen builds it anew. */
 export function takeTabBar(): void {
   if (!onTabBar()) return;
   persistent.set('hidebootomforce', 'true');

@@ -45,7 +45,7 @@ export function openFirstOfMenu(): void {
   openFirstPage(1000);
 }
 
-/** These come back to the tab bar through a new build, which must not lead into them again. */
+/** Modules that return to the tab bar through a new build of the home, which must not lead into them again. */
 const RETURNING = ['news', 'ecommerce', 'services'];
 
 /** The tab bar opens it at once. */
