@@ -37,6 +37,9 @@ host.onCall = (call) => {
     for (const room of rooms) room.follow?.(call.name);
   }
   if (parent !== window) parent.hostAsked?.(call);
-  setTimeout(() => localStorage.setItem(KEPT, JSON.stringify(host.kept)));
+  setTimeout(keep);
 };
+const keep = () => localStorage.setItem(KEPT, JSON.stringify(host.kept));
+// An update of the app definition arrives some time after the call.
+addEventListener('pagehide', keep);
 addEventListener('load', () => document.dispatchEvent(new Event('deviceready')));

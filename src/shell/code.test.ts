@@ -89,6 +89,7 @@ test.each<[string, Copies]>([
   ["the host's newer copy", { host: '10', version: '9', shows: 'Host 10' }],
   ["the page's copy for an older one", { host: '9', own: '10', version: '10', shows: 'Own 10' }],
   ["the page's copy for a missing one", { own: '2', version: '2', shows: 'Own 2' }],
+  ["the page's copy of an update that has waited", { own: '3', version: '2', shows: 'Own 3' }],
   [
     "the session's copy when the store was full",
     { own: '1', session: '2', version: '2', shows: 'Session 2' },

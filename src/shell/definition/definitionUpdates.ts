@@ -59,7 +59,7 @@ export async function newCheckServerUpdate(): Promise<void> {
 
 /**
  * Applies the waiting update without a question. Nobody has asked for it, so the user notices nothing of its way here, or
- * of a failure. Once he has begun something, the update waits for the next start, which finds it in the host's file.
+ * of a failure. Once he has begun something, the update waits for the next start (`storedDefinition`).
  */
 function showConfirm(): void {
   const address = waitingUpdate();
@@ -67,7 +67,9 @@ function showConfirm(): void {
   toaster.updateApplicationXML(address);
   setTimeout(async () => {
     const update = definitionIn(await fetchText(address).catch(() => null));
-    if (update && !isInUse()) apply(update);
+    if (!update) return;
+    if (isInUse()) persistent.set('xml', update.text);
+    else apply(update);
   }, 100);
 }
 

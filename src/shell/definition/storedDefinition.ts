@@ -24,8 +24,8 @@ export function definitionIn(text: string | null): Definition | null {
 }
 
 /**
- * The definition of the latest update. The host keeps it; where the host's copy is missing, damaged or older than
- * the settings that were copied last, the page's own copy takes its place.
+ * The definition of the latest update, which may have waited for this start. The host keeps it; where the host's copy is
+ * missing, damaged or older than the settings that were copied last, the page's own copy takes its place.
  */
 export async function storedDefinition(): Promise<Definition | null> {
   const address = `file://${toaster.getInternalStorageFileDir()}`;
@@ -37,10 +37,10 @@ export async function storedDefinition(): Promise<Definition | null> {
   if (kept && !isOlder(versionOf(kept), version)) return kept;
   // When the persistent store was full, only the session still knows the update.
   const own = [persistent.get('xml'), session.get('xml')].map(definitionIn);
-  return own.find((copy) => copy && versionOf(copy) === version) ?? kept;
+  return own.find((copy) => copy && !isOlder(versionOf(copy), version)) ?? kept;
 }
 
-/** Whether the host has brought an update whose settings are still to be copied. */
+/** Whether this is an update whose settings are still to be copied. */
 export const isNewer = (stored: Definition): boolean =>
   isOlder(persistent.get('appVersion') ?? '', versionOf(stored));
 

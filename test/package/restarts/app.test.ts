@@ -1,5 +1,6 @@
 /** The app is ended in the middle of something, and a notification starts it anywhere. */
 import { test } from 'vitest';
+import { generated } from '../../../preview/service/handlers';
 import { usePhones } from '../phone/builtPhone';
 import { startHurriedPhone } from '../phone/hurriedPhone';
 import { endAndStart, hasFrame, LONG, shows, walk } from './steps';
@@ -20,6 +21,30 @@ test.concurrent('A book whose download a restart has cut off is fetched again', 
   expect(phone.errors).toEqual([]);
   await phone.close();
 });
+
+test.concurrent(
+  'An update that comes while the user has begun something is there at the next start',
+  LONG,
+  async ({ expect }) => {
+    const phone = await startHurriedPhone({ changes: { layout: 'list' } });
+    const { world } = phone.service;
+    const running = await phone.page.evaluate((): string => sessionStorage.xml);
+    const update = running.replace(/(?<=<version>)[^<]*/, '99').replaceAll('Quorvel Café', 'Harbour Café');
+    const answer = `${generated(world, update)}??true`;
+    world.planned.push({ method: 'autoUpdateAppXml', answer, keep: true });
+    const titles: (string | undefined)[] = [];
+    for (let start = 0; start < 2; start++) {
+      await endAndStart(phone, () => phone.page.mouse.click(200, 400));
+      titles.push(await phone.page.evaluate(() => document.querySelector('header.bar')?.textContent?.trim()));
+    }
+    expect(titles).toEqual([
+      expect.stringContaining('Quorvel Café'),
+      expect.stringContaining('Harbour Café'),
+    ]);
+    expect(phone.errors).toEqual([]);
+    await phone.close();
+  },
+);
 
 const FIRST_SCREENS = {
   foodordering: '.foodHeader',
