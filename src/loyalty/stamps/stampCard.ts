@@ -10,6 +10,8 @@ declare module '../../platform/stores' {
     [count: CountKey]: string;
     /** "true" for a card whose redeemed freebie the service doesn't count yet. */
     [owed: `freebieOwed:${string}`]: string;
+    /** "true" for a card that has stamps and no redeemed freebie, as far as this phone has seen. */
+    [open: `freebieAhead:${string}`]: string;
   }
   interface SessionKeys {
     /** The id of the stamp cards page, or of the points card, that was opened last. */
@@ -81,14 +83,25 @@ export const startsOver = ({ useLimit }: StampCard): boolean => Number(useLimit)
 
 /**
  * Whether its freebie can be had. A customer may hold more stamps than the card needs, because its owner has lowered their
- * number; on a card that doesn't start over, one more means that its freebie was redeemed.
+ * number. On a card that doesn't start over, more stamps also mean that its freebie was redeemed, so there they need the
+ * phone's own mark.
  */
-export const isFull = (card: StampCard, count = stampCount(card)): boolean =>
-  card.stamps > 0 && startsOver(card) ? (count ?? 0) >= card.stamps : count === card.stamps;
+export function isFull(card: StampCard, count = stampCount(card)): boolean {
+  const { stamps, countKey } = card;
+  const mayHoldMore = startsOver(card) || persistent.get(`freebieAhead:${countKey}`) !== null;
+  return stamps > 0 && mayHoldMore ? (count ?? 0) >= stamps : count === stamps;
+}
 
-export function setStampCount({ countKey }: StampCard, count: number | null): void {
+export function setStampCount({ countKey, stamps }: StampCard, count: number | null): void {
   if (count === null) persistent.remove(countKey);
   else persistent.set(countKey, String(count));
+  if (count && count <= stamps) persistent.set(`freebieAhead:${countKey}`, 'true');
+}
+
+/** A card that starts over has no count then. On any other, the freebie counts like one stamp more. */
+export function countFreebie(card: StampCard): void {
+  persistent.remove(`freebieAhead:${card.countKey}`);
+  setStampCount(card, startsOver(card) ? null : (stampCount(card) ?? 0) + 1);
 }
 
 export function noteOpenCard({ number, useLimit }: StampCard): void {

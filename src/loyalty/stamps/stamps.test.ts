@@ -203,14 +203,22 @@ test('a gift for every visit is given once, and the way back from it leads to th
   await until('the next gift', () => shown('.freebie-earned').length);
 });
 
-test('who has more stamps than the card needs by now gets the freebie', async () => {
-  const phone = openCards();
-  persistent.set(COUNT, '4');
+test.each([0, 1])('more stamps than a card of limit %i needs by now give its freebie once', async (limit) => {
+  openCards({ stamps: 5, limit });
+  persistent.set(COUNT, '3');
+  await openStamp();
+  await enter('4711');
+  await untilUsed(4);
+  const phone = openCards({ stamps: 2, limit });
   await tapShown('.card');
   await tapShown('.stamps .stamp');
   await expectAlert(phone, 'Please use your freebie stamp');
   await tapShown('.stamps .free.earned');
-  await until('the freebie', () => shown('.freebie-earned').length);
+  await enter('4711');
+  await until('the report', () => saves(phone).includes('add'));
+  await repliesIn();
+  await tapShown('#securityCode button', 1);
+  await until('the grid', () => shown('.stamps .free:not(.earned)').length);
 });
 
 test('a single freebie lies right above the list, and is given once', async () => {

@@ -9,7 +9,7 @@ import { isBeingSent, sendOnce } from '../../shell/sendOnce';
 import { bareCode, forgetCode, whileSubmitting } from '../codeBlock';
 import { refreshGrid } from './grid';
 import { redeemFreebie, tellNoService } from './requests';
-import { setStampCount, stampCardAt, stampCount, startsOver } from './stampCard';
+import { countFreebie, stampCardAt } from './stampCard';
 import { showRedeemed } from './stampScreens';
 import { grantStamp, report } from './sync';
 
@@ -53,7 +53,7 @@ async function performFreeStampCardValidation(
       const reply = await whileSubmitting('', redeemFreebie(card, code));
       if (isStrayData(reply)) return tellNoService();
       if (Number(reply) !== 1) return alertPopUp(text.oops_loyalty, reply);
-      setStampCount(card, startsOver(card) ? null : (stampCount(card) ?? 0) + 1);
+      countFreebie(card);
       refreshGrid(card);
       if (isHere()) showRedeemed(card);
       await report(card, 'freebie', isHere);
