@@ -1,3 +1,4 @@
+import { text } from '../src/catalogue/quorvel_language';
 import { all, byId } from '../src/platform/elements';
 import { session } from '../src/platform/stores';
 import { type Phone, until } from './phone';
@@ -16,6 +17,9 @@ export function typeInto(selector: string, value: string): void {
   field!.value = value;
   field!.dispatchEvent(new Event('input'));
 }
+
+/** Ends every message about a request that has failed. For tests which only want to know that the user was told. */
+export const CONNECTION_LOST = text.ccheckyournternetonnectioagain_code;
 
 /** Waits for an alert with these words, and dismisses it. */
 export async function expectAlert(phone: Phone, words: string): Promise<void> {

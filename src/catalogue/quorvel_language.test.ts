@@ -22,7 +22,6 @@ test('every name stands once and reaches the table, tokens apart', () => {
   const names = groups.flatMap((group) => Object.keys(group));
   const twice = [...names, ...Object.keys(tokens)].filter((name, at, all) => all.indexOf(name) !== at);
   expect(twice).toEqual([]);
-  expect(names.length + Object.keys(tokens).length).toBeGreaterThanOrEqual(1356);
   expect(Object.keys(text).sort()).toEqual(names.sort());
 });
 

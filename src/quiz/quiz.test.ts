@@ -3,7 +3,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { repliesIn } from '../../test/leftovers';
 import { pass, settled, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone } from '../../test/phone';
-import { type } from '../../test/screens';
+import { CONNECTION_LOST, type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { persistent } from '../platform/stores';
 import { withDragLibrary } from './question/dragLibrary';
@@ -176,7 +176,7 @@ test('A lost connection is told as one, and a quiz whose file has come once can 
   phone.plan({ method: 'q.xml', status: 500 });
   await getquiz(0);
   expect([phone.dialogs().join(), byId('contentHolder')?.innerText]).toEqual([
-    expect.stringContaining('Check your Internet connection'),
+    expect.stringContaining(CONNECTION_LOST),
     '',
   ]);
   phone.press('OK');

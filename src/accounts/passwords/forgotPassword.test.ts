@@ -3,7 +3,7 @@ import { demoUser } from '../../../preview/rooms/accounts/users';
 import { smallDefinition } from '../../../test/definition';
 import { repliesIn } from '../../../test/leftovers';
 import { type Phone, startPhone, until } from '../../../test/phone';
-import { sent } from '../../../test/screens';
+import { CONNECTION_LOST, sent } from '../../../test/screens';
 import { byId } from '../../platform/elements';
 import { showPage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
@@ -98,7 +98,7 @@ test('A code can be asked for again; a lost connection is told and changes nothi
   forgotpassword();
   phone.plan({ method: 'forgotPassword', status: 500 });
   submit(demoUser.email);
-  await until('the message', () => phone.dialogs()[0]?.includes('Check your Internet connection'));
+  await until('the message', () => phone.dialogs()[0]?.includes(CONNECTION_LOST));
   phone.press('OK');
   expect((byId('EmailIdreset') as HTMLInputElement).value).toBe(demoUser.email);
   phone.plan({ method: 'forgotPassword', answer: '{"status":"error"}' });

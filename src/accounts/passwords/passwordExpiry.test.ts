@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { marks, signInPhone } from '../../../test/rooms/signIn';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { byId } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
@@ -13,7 +14,6 @@ import { changeNewOldPassword } from './passwordExpiry';
 const signedOut = { user: '', store: 'false', host: 'false ' };
 const signedIn = { user: demoUser.email, store: 'true', host: 'true true' };
 const home = 'getIndexData';
-const noAnswer = 'Check your Internet connection';
 
 test.each([
   ['of 45', { answer: '45' }, home, signedIn],
@@ -22,8 +22,8 @@ test.each([
   ['of 46', { answer: '46' }, 'new password', signedOut],
   ['without a number', { answer: '{"age":3}' }, 'new password', signedOut],
   ['that is missing', { body: ' \n' }, 'No data found!', signedOut],
-  ['behind a lost connection', { status: 500 }, noAnswer, signedOut],
-  ['that can’t be read', { body: 'ab12' }, noAnswer, signedOut],
+  ['behind a lost connection', { status: 500 }, CONNECTION_LOST, signedOut],
+  ['that can’t be read', { body: 'ab12' }, CONNECTION_LOST, signedOut],
 ])('A password age %s', async (_, planned, outcome, left) => {
   const phone = signInPhone();
   phone.plan({ method: 'passwordexpirecheck', ...planned });
@@ -79,7 +79,7 @@ test('The forced change says what is missing, and then goes on with the new pass
   phone.press('OK');
   phone.plan({ method: 'changePassword', status: 500 });
   await submit(demoUser.password, 'New-1', 'New-1');
-  expect(phone.dialogs()[0]).toContain(noAnswer);
+  expect(phone.dialogs()[0]).toContain(CONNECTION_LOST);
   expect((byId('newoldpasswprd') as HTMLInputElement).value).toBe('New-1');
   phone.press('OK');
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { marks, signInPhone } from '../../../test/rooms/signIn';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { text } from '../../catalogue/quorvel_language';
 import { sessionSecrets } from '../../platform/protectedStore';
 import { persistent, session } from '../../platform/stores';
@@ -24,8 +25,8 @@ test.each([
     'Blocked, write to',
     signedOut,
   ],
-  ['nothing', { answer: '' }, 'Check your Internet connection', untouched],
-  ['an error', { status: 500 }, 'Check your Internet connection', untouched],
+  ['nothing', { answer: '' }, CONNECTION_LOST, untouched],
+  ['an error', { status: 500 }, CONNECTION_LOST, untouched],
 ])('A new user’s first sign-in is answered with %s', async (_, planned, outcome, left) => {
   const phone = signInPhone(['showConfirmationPage']);
   text.invalidusernameorpassword = 'Nothing here by that name';

@@ -3,6 +3,7 @@ import { demoUser } from '../../../preview/rooms/accounts/users';
 import { hurryTime } from '../../../test/ownTime';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { openProtectedStores, secrets } from '../../platform/protectedStore';
 import { markStarted } from '../../shell/start/afterStart';
 import { state } from '../../shell/state';
@@ -118,7 +119,7 @@ test('A payment counts until the account is there', async () => {
   expect(JSON.stringify(plain)).not.toContain('the salt');
   phone.plan({ method: 'userRegistrationSave', status: 500 });
   startNewRegistrationPaYuSuccess('Success');
-  expect(await phone.told()).toContain('Check your Internet');
+  expect(await phone.told()).toContain(CONNECTION_LOST);
   phone.press('OK');
   await until('the pop-up to close', () => plans().length === 0);
 

@@ -3,7 +3,7 @@ import { VERIFY_CODE } from '../../../preview/rooms/accounts/AppuserRegister';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
 import { ida, type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
-import { isBusy, shown } from '../../../test/screens';
+import { CONNECTION_LOST, isBusy, shown } from '../../../test/screens';
 import { secrets } from '../../platform/protectedStore';
 import { settings } from '../../platform/settings';
 import { persistent } from '../../platform/stores';
@@ -64,13 +64,8 @@ test.each([
 test.each([
   ['a known address', {}, { email: demoUser.email }, 'User Email already exist'],
   ['a known phone number', {}, { contact: demoUser.phone }, 'User Phone already exist'],
-  ['a lost connection', { status: 503 }, {}, 'Check your Internet connection'],
-  [
-    'a reply of somebody else',
-    { body: '<html>Sign in to the Wi-Fi</html>' },
-    {},
-    'Check your Internet connection',
-  ],
+  ['a lost connection', { status: 503 }, {}, CONNECTION_LOST],
+  ['a reply of somebody else', { body: '<html>Sign in to the Wi-Fi</html>' }, {}, CONNECTION_LOST],
   ['a refusal without words', { body: '{"status":"error"}' }, {}, 'Unable to Register !'],
 ])('After %s the form is as it was filled and can be sent again', async (_, planned, typed, message) => {
   const phone = await signUpPhone({ enableUniquePhone: '1' });
@@ -142,7 +137,7 @@ test.each([
   await send(VERIFY_CODE);
   expect(answers.map((answer) => answer.split('\n').find((line) => line.includes(' ')))).toEqual([
     ...['Verification code must not be blank.', 'Verification code not matched.'],
-    ...['Check your Internet connection and try again.', 'Try later'],
+    ...[CONNECTION_LOST, 'Try later'],
   ]);
   phone.type({ verificationText: ` ${VERIFY_CODE}` });
   phone.send();

@@ -4,6 +4,7 @@ import { BILLING, replaced, settled, stored, summary, type } from '../../../test
 import { sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { store, totalledFoodCart } from '../../../test/rooms/commerce';
 import { typed } from '../../../test/rooms/customer';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { text } from '../../catalogue/quorvel_language';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { markPlaced } from '../../commerce/order/outcome';
@@ -150,7 +151,7 @@ describe('a delivery', () => {
     await fillForm();
     phone.plan({ method: 'maps/api/distancematrix/json', ...reply });
     await call('PayNow');
-    expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+    expect(phone.dialogs()).toEqual([expect.stringContaining(CONNECTION_LOST)]);
     expect(pay).not.toHaveBeenCalled();
   });
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
-import { isBusy } from '../../../test/screens';
+import { CONNECTION_LOST, isBusy } from '../../../test/screens';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
@@ -122,7 +122,7 @@ test('A failed send keeps what was filled in', async () => {
   phone.plan({ method: 'sendAppointment', status: 500 });
   send();
   await until('the alert', () => phone.dialogs().length > 0);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect(phone.dialogs()).toEqual([expect.stringContaining(CONNECTION_LOST)]);
   expect([fieldValue('txtTime'), message('scuccessPopup')]).toEqual(['9:05 AM', undefined]);
 });
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { repliesIn } from '../../../test/leftovers';
 import { hurryTime, pass } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
@@ -131,7 +132,7 @@ test('A failed send keeps what was filled in, with its files', async () => {
   byId<HTMLInputElement>('0')!.value = 'Nora';
   submit();
   await until('the alert', () => phone.dialogs().length > 0);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect(phone.dialogs()).toEqual([expect.stringContaining(CONNECTION_LOST)]);
   expect(fieldValue('0')).toBe('Nora');
 
   byId('1')?.click();
@@ -343,7 +344,7 @@ test.each([
   phone.plan({ method, body: '<br />\n<b>Fatal error</b>: Out of memory' });
   byId<HTMLInputElement>('0')!.value = 'Nora';
   await sendValueToServer(1);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect(phone.dialogs()).toEqual([expect.stringContaining(CONNECTION_LOST)]);
   expect([fieldValue('0'), checkout(phone)]).toEqual(['Nora', undefined]);
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
+import { CONNECTION_LOST } from '../../../test/screens';
 import { fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
@@ -68,6 +69,6 @@ test('A request that could not be sent stays in the form', async () => {
   phone.plan({ method: 'sendSubQuoteMailTemplate', status: 500 });
   send('Nora', 'nora@a.example');
   await until('the alert', () => phone.dialogs().length > 0);
-  expect(phone.dialogs()).toEqual([expect.stringContaining('Check your Internet connection')]);
+  expect(phone.dialogs()).toEqual([expect.stringContaining(CONNECTION_LOST)]);
   expect([fieldValue('quotename'), message('scuccessPopup')]).toEqual(['Nora', undefined]);
 });

@@ -113,7 +113,8 @@ test('A lost add is told and opens no cart', async () => {
 
 test('The totals wait for a slow shipping method, and are read total by total', async () => {
   const store = await openStore();
-  store.plan({ method: 'mobile_cart_shipping.setshippingmethod', delay: 400, answer: '' });
+  const shipping = 'mobile_cart_shipping.setshippingmethod';
+  store.plan({ method: shipping, held: true, answer: '' });
   const totals = {
     'Gift wrap': 2,
     Subtotal: 1234.5,
@@ -126,10 +127,11 @@ test('The totals wait for a slow shipping method, and are read total by total', 
     Object.entries(totals).map(([title, amount]) => ({ title, amount })),
   );
   await store.showProduct('203');
-  const start = performance.now();
-  await call('cart_addMagento');
+  void call('cart_addMagento');
+  await until('the shipping method', () => store.calls(shipping).length);
+  expect(store.calls('cart.totals')).toEqual([]);
+  store.release();
   await sees('$1240.5');
-  expect(performance.now() - start).toBeGreaterThan(400);
   expect(amounts()).toEqual(['$1234.5', '$-5.00', '$1240.5']);
   await call('leaveCartMagento', 'coupon_Magento');
   expect([texts('h1.ui-heading'), amounts()]).toEqual([['Coupon'], ['$1234.5', '$-5.00', '$1240.5']]);

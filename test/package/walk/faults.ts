@@ -17,6 +17,7 @@ export function faultsIn(sight: Sight, isFirstScreen: boolean): string[] {
     sight.isBlank && !isTold(sight) && 'a blank screen',
     isFirstScreen && sight.isHome && !isTold(sight) && 'nothing opens',
     sight.waiting.length > 0 && `waits for ever: ${sight.waiting[0]}`,
+    sight.outOfReach.length > 0 && `out of reach: ${sight.outOfReach}`,
     ran.length > 0 && `a script ran from: ${ran}`,
     leak && `shows "${leak[0]}"`,
   ].filter((fault) => typeof fault === 'string');

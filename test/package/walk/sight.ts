@@ -24,3 +24,14 @@ export const waiting = (): string[] =>
       right > 0;
     return isSeen && effect?.getTiming().iterations === Infinity ? [target?.className ?? ''] : [];
   });
+
+/** What the app puts away for a while bears `hidden`. Whatever else is out of sight, a sheet hides. */
+export const outOfReach = (): string[] =>
+  [...document.querySelectorAll<HTMLElement>('.page.shown :is(a, button, input, select, textarea)')]
+    .filter(
+      (control) =>
+        !control.closest('[hidden]') &&
+        !control.matches('[type=hidden], [type=file]') &&
+        !control.checkVisibility(),
+    )
+    .map((control) => control.id || control.textContent || control.className);

@@ -1,6 +1,6 @@
 /** Runs in the page: a user who taps, waits until the app is at rest, and tells what is to be seen. */
 import type { HostCall } from '../../../preview/host';
-import { inSight, isHome, OVER_THE_PAGE, waiting } from './sight';
+import { inSight, isHome, OVER_THE_PAGE, outOfReach, waiting } from './sight';
 import { tapsInSight } from './taps';
 import { fillIn, hasField, missing, type Typed } from './typing';
 
@@ -26,6 +26,8 @@ export interface Sight {
   handedOver: HostCall[];
   /** Spinners, skeletons and the overlay that are still there long after every request should have been given up. */
   waiting: string[];
+  /** The buttons, links and fields that the screen offers, but nobody can see or tap. */
+  outOfReach: string[];
   /** What the scripts in other people's texts have reported. */
   ran: string[];
   /** What stood in the fields at the tap. It is gone when it is in sight no more, and emptied when its field still is. */
@@ -70,6 +72,7 @@ export async function take(step: Step, isSilent = false): Promise<Sight | null> 
     isSame: screenNow() === screen,
     isSignedIn: window.standIn.host.kept.loginStatus === 'true',
     messages,
+    outOfReach: outOfReach(),
     handedOver: JSON.parse(
       JSON.stringify(window.standIn.host.calls.filter(({ name }) => !HOUSEKEEPING.test(name))),
     ),
