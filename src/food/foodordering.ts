@@ -16,6 +16,7 @@ import { state } from '../shell/state';
 import { foodSignIn, goOnWithPickUp } from './account/signIn';
 import { undressFood } from './frame/leaving';
 import './catalogue';
+import { categoriesListView } from './catalogue/home';
 import { foodPageTexts } from './frame/pageTexts';
 
 declare module '../platform/operations' {
@@ -67,7 +68,7 @@ export function openFoodPage(indexval: number | string, accepted = foodPageTexts
   hostRequest('iad:', 'hide');
   commerce.appid = keptText('applicationID');
   persistent.set('foodorderingIndex', String(indexval));
-  call('categoriesListView');
+  categoriesListView();
   commerce.localtimezone = `GMT${getTimeZone()}`;
 }
 

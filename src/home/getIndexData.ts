@@ -24,6 +24,7 @@ import { registerBeacons } from './layouts/beaconList';
 import { drawGrid } from './layouts/iconGrid';
 import { drawTabBar } from './layouts/tabBar';
 import { setAppBackgroundColorOrImage } from './look/backgrounds';
+import { handleOrientationForViews } from './look/orientation';
 import { preparePagesSoon } from './look/preparePages';
 import { copyNavigationTheme, copyPageTheme } from './look/theme';
 import { showSignInScreen } from './signInScreen';
@@ -56,7 +57,7 @@ export function getIndexData(): void {
   // The home screen is in view before the phone asks for fonts that it may not even need.
   setTimeout(gFontsLoad);
   preparePagesSoon();
-  if (!onSlideMenu()) setTimeout(() => call('handleOrientationForViews'), 1000);
+  if (!onSlideMenu()) setTimeout(handleOrientationForViews, 1000);
 }
 
 const setting = (name: string): string | null => valueIn(state.masterData, name);

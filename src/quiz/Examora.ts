@@ -12,6 +12,7 @@ import { drawsAtEveryStart, quizState } from './quizState';
 import { scoreOfUser, sendScoreForm, showScoreForm } from './result/submission';
 import { draw } from './run/draw';
 import { Run } from './run/Run';
+import { runAnswers } from './run/runAnswers';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -36,7 +37,7 @@ export class Examora {
   init({ prefix, quiz, file }: { prefix: string; quiz: string; file?: QuizFile }): void {
     run?.abandon();
     run = undefined;
-    quizState.userAnswers = [];
+    runAnswers.userAnswers = [];
     this.prefix = prefix;
     this.#address = quiz;
     this.#parts = partsOf(prefix);

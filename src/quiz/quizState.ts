@@ -1,6 +1,5 @@
 import { exposeValues } from '../platform/operations';
 import { session } from '../platform/stores';
-import type { Answers } from './question/Answers';
 
 declare module '../platform/stores' {
   interface SessionKeys {
@@ -34,8 +33,6 @@ export const quizState = {
   quizXML: '',
   /** Despite the name, true means that the answers are locked. */
   isAnswerEditable: false,
-  /** By the position in the run; a question that never had a complete answer leaves a hole. */
-  userAnswers: [] as (Answers | undefined)[],
   /** All the text of the file's questions. */
   question_blank: '',
 };

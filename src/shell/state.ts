@@ -1,5 +1,10 @@
 import { exposeValues } from '../platform/operations';
-import type { TakeOver } from './navigation/takeOver';
+
+interface TakeOver {
+  /** The module's page type. */
+  by: string;
+  undoSteps: Set<() => void>;
+}
 
 /** Values that live as long as the page; markup, the host and page modules use them by these names. */
 const initial = {

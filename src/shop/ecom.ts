@@ -66,7 +66,7 @@ let question: number | undefined;
 
 export const ecomLogout = (): void =>
   askLogout(text.you_want_to_logout_mcom, text.logout_mcom, text.cancel_yes_mcom, (button) =>
-    call('logoutCallBack', button),
+    logoutCallBack(button),
   );
 
 export function askLogout(...dialog: Parameters<typeof nativeConfirm>): void {

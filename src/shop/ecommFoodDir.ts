@@ -11,7 +11,7 @@ import { documentAt } from '../commerce/service';
 import { textIn } from '../platform/definition';
 import { byId } from '../platform/elements';
 import { html, type Markup } from '../platform/markup';
-import { call, expose } from '../platform/operations';
+import { expose } from '../platform/operations';
 import { checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
 
@@ -28,7 +28,7 @@ async function showContactInfo(module?: string): Promise<void> {
   if (checkNetworkConnection())
     await step(
       () => askContact(bookOf(module)),
-      (address) => call('showContactDetails', address, module),
+      (address) => showContactDetails(address, module),
     );
 }
 
@@ -38,16 +38,13 @@ async function showContactDetails(address: string, module?: string): Promise<voi
     () => documentAt(address),
     (contact) => {
       append('user_tab1', lines(['name', 'email', 'phone'].map((name) => textIn(contact, name))));
-      return call('showBillingShipping', module);
+      return showBillingShipping(module);
     },
   );
 }
 
 const showBillingShipping = (module?: string): Promise<void> =>
-  step(
-    () => askAddresses(bookOf(module)),
-    (address) => call('showBillingShippinginfo', address),
-  );
+  step(() => askAddresses(bookOf(module)), showBillingShippinginfo);
 
 const showBillingShippinginfo = (address: string): Promise<void> =>
   step(

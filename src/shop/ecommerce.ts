@@ -16,6 +16,7 @@ import { state } from '../shell/state';
 import { undressShop } from './frame/navigation';
 import './catalogue';
 import { foodTwins, shopPageTexts } from './frame/pageTexts';
+import { getPaypalId } from './payment/handOff';
 
 /** The texts of which the store may hold the page's own wording. */
 export type CopiedText =
@@ -45,7 +46,7 @@ export function enterShop(): void {
   showHideAd('hide');
   takeBars('ecommerce', undressShop);
   call('ecomCategories');
-  call('getPaypalId');
+  getPaypalId();
 }
 
 /** The page's wording of a `copied` text is also stored under the text's name. */

@@ -3,7 +3,7 @@ import { ownerMarkup } from '../../platform/cleaning';
 import { elementsIn, textIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { html } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { appIdField } from '../../platform/service';
 import { onSlideMenu } from '../../shell/layout';
@@ -25,7 +25,7 @@ export async function showPolicy(module: CustomerModule, policy: Policy): Promis
   if (onSlideMenu()) drawer.close();
   const page = [heading('', { id: 'pageHead' }), html`<div class="food-ordering-product prose"></div>`];
   module.show(screen({ classes: 'policy-page' }, page));
-  await call('getCMS', policy, module.word);
+  await getCMS(policy, module.word);
 }
 
 /** Fills the policy page that is shown with the owner's text. */

@@ -1,5 +1,5 @@
 import { elementsIn, textIn } from '../../platform/definition';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
@@ -49,7 +49,7 @@ export const selectedBook = (): AddressBook => bookOf(persistent.get('payTypeFoo
 /** Fills an address form with the saved addresses; on a "checkout" also with the customer's e-mail address. */
 export async function showBillingShippingedit(value: string, form = shownForm()): Promise<void> {
   if (!checkNetworkConnection()) return;
-  const next = (address: string) => call('showBillingShippingedit2', address, value, form);
+  const next = (address: string) => showBillingShippingedit2(address, value, form);
   await loadStep(() => askAddresses(selectedBook()), next, target(form, 'bfname'));
 }
 

@@ -1,6 +1,6 @@
 import { elementsIn, textIn } from '../../platform/definition';
 import { html } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
@@ -8,6 +8,7 @@ import { session } from '../../platform/stores';
 import { fetchDocument } from '../../platform/web';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
+import { showBillingShippingedit } from './addressBook';
 import { COUNTRY_HOLDERS, FIELD_IDS } from './addressForm';
 import { type ShownForm, shownForm } from './shownForm';
 
@@ -48,7 +49,7 @@ export async function fillCountries(
       const withLists = shownForm(page);
       const country = currentUser() ? ofCustomer() : ofGuest;
       for (const { country: id } of Object.values(FIELD_IDS)) withLists.prefill(id, country);
-      if (currentUser()) call('showBillingShippingedit', value, withLists);
+      if (currentUser()) showBillingShippingedit(value, withLists);
     },
     failed: () => {},
   });

@@ -1,6 +1,6 @@
 import { all } from '../../platform/elements';
-import { call } from '../../platform/operations';
 import { currentUser } from '../../shell/start/userCheck';
+import { showShippingAddress } from '../addresses/addressForm';
 import { shipsElsewhere } from '../addresses/shownForm';
 import { CHECKOUT_HOLDER, checkoutForm } from '../order/handOff';
 import { ordersPlaced } from '../order/outcome';
@@ -29,7 +29,7 @@ export function drawCheckout(caller: Caller, draw: () => void): void {
   if (owner !== drawnFor) entries = new Map();
   owner = drawnFor;
   const toggle = checkoutForm().element(TOGGLE);
-  if (toggle && entries.delete(TOGGLE)) call('showShippingAddress', toggle);
+  if (toggle && entries.delete(TOGGLE)) showShippingAddress(toggle);
   enterAgain();
 }
 

@@ -1,49 +1,23 @@
 import { all } from '../../platform/elements';
-import type { Content, Markup } from '../../platform/markup';
+import type { Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { appIdField, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
-import type { Button } from '../../ui';
 import type { CustomerModule } from '../account/customerModule';
 import { drawDocument, loadStep } from '../catalogue/loading';
 import { ask } from '../service';
+import type { OrderHistory } from './historyTable';
 import { itemSlides, orderList } from './orderMarkup';
-import { itemsIn, type OrderedItem, ordersIn, type PastOrder } from './pastOrders';
+import { itemsIn, ordersIn } from './pastOrders';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
     /** The address of the document that the shop's order screens were given last: a list, or one order's items. */
     saveEcomOrders: string;
   }
-}
-
-export interface OrderSection {
-  heading: string;
-  lines: Content;
-}
-
-/** What differs between the order histories of the modules. */
-export interface OrderHistory {
-  module: CustomerModule;
-  title(): string;
-  /** The customer's id at the service, where it isn't simply the stored one. Users of Facebook have none. */
-  userId?(): string;
-  listMethod: string;
-  itemsMethod: string;
-  /** The operations that fetch and draw the two documents. */
-  listArrived(address: string): unknown;
-  itemsArrived(address: string): unknown;
-  /** In place of a list without orders, and of an order without items. */
-  noOrders(): Markup;
-  noItems(): Markup;
-  /** Stands after the order's id. */
-  note(order: PastOrder): string;
-  sections(order: PastOrder): OrderSection[];
-  itemLines(item: OrderedItem): Content;
-  itemButtons(item: OrderedItem): Button[];
 }
 
 export const askOrders = (history: OrderHistory, emailId: string): Promise<void> =>

@@ -16,7 +16,7 @@ import {
 } from '../../ui';
 import type { Address, AddressMember } from '../addresses/address';
 import { noProducts } from '../catalogue/productBox';
-import type { OrderHistory, OrderSection } from './orderHistory';
+import type { OrderHistory, OrderSection } from './historyTable';
 import { isCharged, type OrderedItem, type PastOrder } from './pastOrders';
 
 declare module '../../platform/operations' {

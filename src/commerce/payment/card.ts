@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { nativeAlert } from '../../platform/dialogs';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { askService } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection, tellNoAnswer } from '../../shell/alerts';
@@ -16,6 +16,7 @@ import { type Card, type CardCheck, cardDetail, cardRefusal } from './cardChecks
 import { needStripeAccount } from './gatewaySettings';
 import { paymentElement } from './panels';
 import { emptyCardFields, sendPaidOrder } from './paymentScreen';
+import { Submitstripepayment } from './stripe';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -59,8 +60,7 @@ async function registerCard(order: Order, card: Card, sale: CardRules['sale']): 
       last: food ? undefined : ['transType', transType],
     });
   const handToStripe = () =>
-    call(
-      'Submitstripepayment',
+    Submitstripepayment(
       card.number,
       card.month,
       card.year,

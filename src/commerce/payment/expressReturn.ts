@@ -1,4 +1,4 @@
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { keptRecord, persistent } from '../../platform/stores';
 import { settledBy } from '../order/hostPayment';
 import { isCurrent, markPaidAtHost, showHostResult } from '../order/hostResult';
@@ -28,7 +28,7 @@ function paypalExpressReturn(returnValue: string): void {
   const isPaid = payment.state === 'paid';
   if (isPaid && !wasPayu) persistent.remove('paypaldublicate');
   if (isPaid && !wasHandedOver && payment.caller === 'food' && isCurrent(payment))
-    return void call('payPalWhenPaymentComplite');
+    return void payPalWhenPaymentComplite();
   markPaidAtHost(payment);
   showHostResult(payment, returnValue);
 }

@@ -9,6 +9,7 @@ import { tellIn } from '../catalogue/loading';
 import { type Till, tills } from '../order/tills';
 import { ask } from '../service';
 import { commerce } from '../state';
+import { getCCPhoneNo } from './gatewaySettings';
 import { ALL_METHODS, arrange, LABELLED, labelsIn, METHODS, type Method } from './methods';
 import { paymentElement } from './panels';
 
@@ -74,7 +75,7 @@ export function offerMethods(rules: MethodRules, labelReply: string): Promise<bo
       // On a slow line the customer may have chosen by now.
       if (!tabs.some((method) => method === paymentElement('paymentView')?.dataset.open))
         openPanel(till, open);
-      if (keys.includes('cc_phone')) call('getCCPhoneNo', till.caller);
+      if (keys.includes('cc_phone')) getCCPhoneNo(till.caller);
     },
     failed: (error) => tellNoMethods(till, error),
   });

@@ -44,7 +44,7 @@ type StripeKeys = [clientId: string, secretKey: string];
 let heldCharge: StripeCharge | undefined;
 
 /** Sends the order, once it is certain that the money has somewhere to go. */
-function Submitstripepayment(
+export function Submitstripepayment(
   cnumber: string,
   ExpairyMonth: string,
   ExpairyYear: string,

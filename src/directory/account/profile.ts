@@ -23,6 +23,7 @@ import { menuHide } from '../frame/menu';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { hostHasAnswered, sendByHost } from '../hostSending';
 import { askPhotoSource, CAMERA } from '../photoQuestion';
+import { getService } from '../services';
 import { DEFAULT_PICTURE, directoryUser, userOrSignIn } from './user';
 
 declare module '../../platform/operations' {
@@ -147,7 +148,7 @@ function successFormSaveProfile(status: string, picture = ''): void {
     text.alert_sign_alert_services,
     isSaved ? text.Profile_Updated_Successfully : text.Fail_to_update_profile,
   );
-  if (sent?.isHere()) call('getService', directoryState.mainServiceIndex);
+  if (sent?.isHere()) getService(directoryState.mainServiceIndex);
 }
 
 expose({

@@ -4,7 +4,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { all } from '../../platform/elements';
 import { toaster } from '../../platform/host';
 import { jsonIn } from '../../platform/json';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
 import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent, session } from '../../platform/stores';
@@ -15,6 +15,7 @@ import { isReviewWaiting, showDataReview } from '../detail/reviews';
 import { directoryState } from '../directoryState';
 import { DEFAULT_PICTURE, directoryUser } from './user';
 import './signIn';
+import { getDirectoryCatIdForListingAddUpdate } from '../contributions/listingFlows';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -129,8 +130,8 @@ function keepUser({ email, name, address, profileImage }: Account): void {
 /** With what has waited for the sign-in. */
 function goOn(): void {
   if (takes('reviewandpost', 'greview') && isReviewWaiting()) showDataReview('1', keptText('listIdForRR'));
-  else if (takes('storeaddsubmitlisting', 'glisting')) call('getDirectoryCatIdForListingAddUpdate', 0);
-  else if (takes('storeaddupdatelisting', 'gupdatelisting')) call('getDirectoryCatIdForListingAddUpdate', 1);
+  else if (takes('storeaddsubmitlisting', 'glisting')) getDirectoryCatIdForListingAddUpdate(0);
+  else if (takes('storeaddupdatelisting', 'gupdatelisting')) getDirectoryCatIdForListingAddUpdate(1);
 }
 
 function takes(

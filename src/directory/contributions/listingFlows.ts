@@ -19,7 +19,7 @@ declare module '../../platform/operations' {
 }
 
 /** With 0 the user wants to send in a listing, with 1 to change one. */
-async function getDirectoryCatIdForListingAddUpdate(isFrom: 0 | 1): Promise<void> {
+export async function getDirectoryCatIdForListingAddUpdate(isFrom: 0 | 1): Promise<void> {
   const isUpdate = Number(isFrom) === 1;
   keepCategories([]);
   persistent.remove(isUpdate ? 'storeaddsubmitlisting' : 'storeaddupdatelisting');

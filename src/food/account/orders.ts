@@ -1,13 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { twoDecimals } from '../../commerce/money';
-import {
-  askItems,
-  askOrders,
-  type OrderHistory,
-  type OrderSection,
-  showItems,
-  showOrders,
-} from '../../commerce/myOrders/orderHistory';
+import type { OrderHistory, OrderSection } from '../../commerce/myOrders/historyTable';
+import { askItems, askOrders, showItems, showOrders } from '../../commerce/myOrders/orderHistory';
 import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/myOrders/orderMarkup';
 import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/myOrders/pastOrders';
 import {
@@ -60,8 +54,8 @@ export const foodOrders: OrderHistory = {
   title: () => text.My_Orders_food,
   listMethod: 'foodOrderListDetailXml',
   itemsMethod: 'foodOrderProductDetail',
-  listArrived: (address) => call('listofOrdersFoodNew', address),
-  itemsArrived: (address) => call('myOrderItemsDetailsFood', address),
+  listArrived: listofOrdersFoodNew,
+  itemsArrived: myOrderItemsDetailsFood,
   noOrders: () =>
     nothingThere(['Your Order is', text.eemptyg_mcom], 'place order now', toMenu(text.place_order_food)),
   noItems: () =>
@@ -142,7 +136,7 @@ function addresses(order: PastOrder, read: OrderReading): OrderSection[] {
 
 const getbilling = (orderId: string, billShip: number | string): Promise<void> =>
   askOrderAddress(foodModule, 'billingShippingXml', [orderId, billShip], (...found) =>
-    call('billingDetails', ...found),
+    showOrderAddress(...found),
   );
 
 const viewOrderQuantityyy = (...product: OrderedProduct): void => showOrderedProduct(foodModule, product);

@@ -97,7 +97,7 @@ export async function addUser(): Promise<void> {
   await sendOnce('food sign-up', {
     async send(isHere) {
       await pause(3000);
-      if (isHere()) call('userAdd', typed.name, typed.phone, typed.email, typed.password);
+      if (isHere()) userAdd(typed.name, typed.phone, typed.email, typed.password);
     },
   });
 }

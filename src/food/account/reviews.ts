@@ -37,7 +37,7 @@ export const foodReviews: Reviews = {
   clips: false,
   post: (productId) => tap('postReviewOfProductfood', productId),
   posted: () => call('successFormSubmitDir_food'),
-  listArrived: (address) => call('parseReviewListfood', address),
+  listArrived: (address) => parseReviewListfood(address),
   words: () => ({
     heading: text.write_a_review_food,
     guidelines: text.post_review_guidelines_food,

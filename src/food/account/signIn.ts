@@ -16,6 +16,7 @@ import { onSlideMenu } from '../../shell/layout';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { state } from '../../shell/state';
+import { categoriesListView } from '../catalogue/home';
 import { isOn } from '../frame/leaving';
 import { foodModule } from './module';
 import { reopenFood } from './reopen';
@@ -108,7 +109,7 @@ export function logOutCallBackfood(button: number): void {
   if (button !== 2) return;
   signOutCustomer();
   if (isOn(commerce.mainautologin) || isOn(commerce.foodautologin)) call('home', '1');
-  else call('categoriesListView');
+  else categoriesListView();
 }
 
 expose({ loginFood, checklogin, logout, logOutCallBackfood });

@@ -7,6 +7,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { linesInTheWay, replacesOthers } from './backOrders';
+import { cartqty } from './badge';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -51,7 +52,7 @@ export function deleteFromCart(n: number): void {
   deleteSlot(FOOD_CART, n);
   persistent.set('DeleteCalled', 'true');
   call('bindCart');
-  call('cartqty');
+  cartqty();
 }
 
 expose({ cart_add, deleteFromCart });

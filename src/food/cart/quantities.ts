@@ -14,6 +14,7 @@ import { commerce } from '../../commerce/state';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { slide } from '../../platform/widgets/slide';
+import { cartqty } from './badge';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -29,7 +30,7 @@ declare module '../../platform/operations' {
 /** The "-" and "+" of line n. */
 export function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
   stepLine(FOOD_CART, button, n);
-  call('cartqty');
+  cartqty();
   drawTotalsSoon(FOOD_CART);
 }
 
@@ -56,7 +57,7 @@ export function hideeditOnCart(): void {
   const afterDeletion = persistent.get('DeleteCalled') === 'true';
   fillPart('#editoncart', afterDeletion ? 'Done' : text.edit_food);
   if (afterDeletion) persistent.set('DeleteCalled', 'false');
-  call('cartqty');
+  cartqty();
   // What edit mode has opened on the lines goes with them.
   fillPart('#user_tab1', '');
   call('bindCartView');

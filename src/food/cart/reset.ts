@@ -2,7 +2,8 @@ import { forgetOrder } from '../../commerce/order/clearing';
 import { tills } from '../../commerce/order/tills';
 import { forgetPayuCredential } from '../../commerce/payment/gatewaySettings';
 import { LABELLED } from '../../commerce/payment/methods';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
+import { cartqty } from './badge';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -44,7 +45,7 @@ export const ORDER_KEYS = [
 export function SetClearDataCartview(): void {
   forgetOrder(tills.food, ORDER_KEYS);
   forgetPayuCredential();
-  call('cartqty');
+  cartqty();
 }
 
 expose({ SetClearDataCartview });

@@ -40,7 +40,7 @@ export function drawTotals(subtotal: number, rows: () => Markup = chargeRows): P
       showParts('#user_tab3', true);
       persistent.set('checkoutFlag', '1');
       call('tipChange', twoDecimals(persistent.get('tipAmount')));
-      call('showPaymentDetailsFood');
+      showPaymentDetailsFood();
       endDrawing(FOOD_CART);
     },
   );

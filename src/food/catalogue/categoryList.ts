@@ -5,7 +5,7 @@ import { productsIn } from '../../commerce/catalogue/products';
 import { elementsIn, textIn } from '../../platform/definition';
 import { all } from '../../platform/elements';
 import { type Content, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { grid, subheading } from '../../ui';
 import { emptyLists, foodBox, shortened } from './boxes';
 
@@ -20,7 +20,7 @@ declare module '../../platform/operations' {
 export const showFoodProducts = (categoryId: string, categoryName: string): Promise<boolean> =>
   askThen(
     ['food-soap', 'foodSubCategoryProductNewXml', ['parentId', categoryId]],
-    (address) => call('ShowFoodProducts', address, categoryId, categoryName),
+    (address) => ShowFoodProducts(address, categoryId, categoryName),
     paneTarget(slideOf(categoryId)),
   );
 

@@ -45,7 +45,7 @@ export function openDetailPage(id: string): void {
     inPlaceOf: `.product-detail[data-id="${CSS.escape(id)}"]`,
   });
   persistent.set('productid', id);
-  call('showProductdetails', id);
+  showProductdetails(id);
 }
 
 /** A reply that comes after the customer has left is dropped: the cart would sell the next dish at this one's price. */

@@ -15,8 +15,9 @@ import { setMenuEntries } from '../../commerce/state';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { currentUser } from '../../shell/start/userCheck';
-import { showFoodScreen } from '../frame/header';
+import { setFoodHeader, showFoodScreen } from '../frame/header';
 import { closeFoodMenu } from '../frame/menu';
+import { showFoodProducts } from './categoryList';
 import { foodSearchField } from './search';
 
 declare module '../../platform/operations' {
@@ -31,15 +32,11 @@ declare module '../../platform/operations' {
 export function categoriesListView(): void {
   closeFoodMenu();
   setMenuEntries(currentUser() !== '');
-  call('setFoodHeader');
+  setFoodHeader();
   const parts = html`${searchBox(foodSearchField())}${categoryStrip([], { id: 'foodCategories' })}
 <div id="categoryList" class="ui-pane-track">${placeholders()}</div>`;
   showFoodScreen(homeFrame('foodHome', parts), { level: 1 });
-  askThen(
-    ['food-soap', 'generateFoodCategoryXml'],
-    (address) => call('categorylistOption', address),
-    target(),
-  );
+  askThen(['food-soap', 'generateFoodCategoryXml'], categorylistOption, target());
 }
 
 const categorylistOption = (address: string): Promise<boolean> =>
@@ -61,7 +58,7 @@ export function xmlParser(document: Document, noCategories = 'Category Not Added
   bar.outerHTML = categoryStrip(categories, { id: 'foodCategories' }).toString();
   const load = (position: number) => {
     const category = categories[position];
-    if (category) call('showFoodProducts', category.id, category.name);
+    if (category) showFoodProducts(category.id, category.name);
   };
   linkWhenWanted(track, () => linkPanes(track, '#foodCategories', load), 400);
 }

@@ -26,7 +26,7 @@ export const foodSearchField = (): SearchField => ({
 });
 
 export const foodSearch = (event: Event, field: HTMLInputElement): void =>
-  followSearchField(event, field, () => call('openSearchProductFood', field));
+  followSearchField(event, field, () => openSearchProductFood(field));
 
 function openSearchProductFood(field: HTMLInputElement): void {
   const keyword = keywordIn(field);
@@ -34,13 +34,11 @@ function openSearchProductFood(field: HTMLInputElement): void {
   field.blur();
   call('closeFoodMenu');
   showFoodScreen(searchPage(foodSearchField(), keyword), { inPlaceOf: '#searchResults' });
-  call('searchProductsFoodd', keyword);
+  searchProductsFoodd(keyword);
 }
 
 const searchProductsFoodd = (keyword: string): Promise<boolean> =>
-  askSearch(['food-soap', 'foodSearchXml', ['search', keyword]], (address) =>
-    call('listSearchResultFood', address),
-  );
+  askSearch(['food-soap', 'foodSearchXml', ['search', keyword]], listSearchResultFood);
 
 async function listSearchResultFood(address: string): Promise<void> {
   await drawFound(address, (dish) => foodBox(dish, 'search'), emptyLists.search());

@@ -4,7 +4,7 @@ import { askThen } from '../../commerce/catalogue/loading';
 import { productsIn } from '../../commerce/catalogue/products';
 import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
 import type { Markup } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { showFoodScreen } from '../frame/header';
 import { closeFoodMenu } from '../frame/menu';
 import { emptyLists, foodBox } from './boxes';
@@ -20,9 +20,7 @@ declare module '../../platform/operations' {
 
 export function FeaturedProductsFood(): Promise<boolean> {
   closeFoodMenu();
-  return askThen(['food-soap', 'getFeaturedProductXml'], (address) =>
-    call('displayFeaturedProductsFood', address),
-  );
+  return askThen(['food-soap', 'getFeaturedProductXml'], displayFeaturedProductsFood);
 }
 
 const displayFeaturedProductsFood = (address: string) =>
@@ -36,7 +34,7 @@ const displayFeaturedProductsFood = (address: string) =>
 export function offeredProductsFood(): Promise<boolean> {
   closeFoodMenu();
   return askThen(['food-soap', 'offeredProductList'], (reply) =>
-    reply === NO_OFFERS ? show('', []) : call('displayOffredProductsFood', reply),
+    reply === NO_OFFERS ? show('', []) : displayOffredProductsFood(reply),
   );
 }
 

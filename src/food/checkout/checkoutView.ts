@@ -16,6 +16,7 @@ import { showFoodScreen } from '../frame/header';
 import { deliveryForm } from './deliveryForm';
 import { confirmPickUp } from './pickUp';
 import { pickUpForm } from './pickUpForm';
+import { getDeliveryDistance } from './stores';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -61,7 +62,7 @@ export function chooseForm({ delivery, pickUp }: Ways, form: (withTabs: boolean)
   session.set('foodcheckout', '1');
   showForm(() => form(pickUp));
   void call('getCountry', 'checkout')?.then(enterAgain);
-  call('getDeliveryDistance');
+  getDeliveryDistance();
 }
 
 /** Draws the pick-up form: "0" with the tabs, "1" alone. */

@@ -2,11 +2,11 @@ import { text } from '../../catalogue/quorvel_language';
 import { typedAddress } from '../../commerce/addresses/addressForm';
 import type { ShownForm } from '../../commerce/addresses/shownForm';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { type Compared, meetsMinimum } from '../cart/minimumOrder';
 import { clockTime, fourDigits } from '../cart/storeHours';
-import { checkDistance, checkRoute } from './distance';
+import { address_to_lat_lng, checkDistance, checkRoute } from './distance';
 import { isTimeRequired } from './formParts';
 import { checkStoreChoice } from './stores';
 import { checkDeliveryTime, type TimeRefusal } from './timeChecks';
@@ -33,15 +33,7 @@ export async function checkFoodDelivery(
   rules = DELIVERY,
 ): Promise<Refusal | undefined> {
   const { address, city, state, zip, country } = typedAddress('Billing', form);
-  const measuring = call(
-    'address_to_lat_lng',
-    address,
-    city,
-    state,
-    zip,
-    country,
-    form.value('pickUpAddress'),
-  );
+  const measuring = address_to_lat_lng(address, city, state, zip, country, form.value('pickUpAddress'));
   const refusal =
     checkMinimum(rules) ?? checkStoreChoice(form) ?? (await checkTimeAndDistance(rules, form, measuring));
   if (refusal) return refusal;

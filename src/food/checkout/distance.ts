@@ -4,7 +4,7 @@ import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { type AmountText, amountIn, numberIn, twoDecimals } from '../../commerce/money';
 import { inOneLine } from '../../commerce/order/handOffRecords';
 import { commerce } from '../../commerce/state';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import {
   askMaps,
   geocode,
@@ -39,9 +39,7 @@ export async function address_to_lat_lng(
   commerce.finaldistance = '';
   const position = await geocode([street, city, state, zip, country].join(','));
   const unit = keptText('max_delivery_unit').startsWith('m') ? 'M' : 'K';
-  return (
-    (position && call('distanceFromCurrent_food', position.latitude, position.longitude, store, unit)) ?? ''
-  );
+  return (position && distanceFromCurrent_food(position.latitude, position.longitude, store, unit)) ?? '';
 }
 
 const PER_MILE: Record<string, number> = { K: KILOMETRES_PER_MILE, N: 0.8684 };

@@ -1,11 +1,12 @@
 import { chooseHeaderButton, dropInnerBars, learnAppName } from '../../commerce/frame/moduleFrame';
 import { commerce } from '../../commerce/state';
 import { html, type Markup, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { type Opening, openScreen } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { levelInView } from '../../shell/navigation/screens';
 import { backButton, cartButton, dressModuleHeaders, menuButton, moduleHeader } from '../../ui';
+import { cartqty } from '../cart/badge';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -18,9 +19,9 @@ declare module '../../platform/operations' {
 
 /** Shows a screen below the module's header bar. */
 export function showFoodScreen(screen: Markup, opening?: Opening): void {
-  if (String(commerce.foodHeader) === '') call('setFoodHeader');
+  if (String(commerce.foodHeader) === '') setFoodHeader();
   openScreen(html`${commerce.foodHeader}${screen}`, { pageName: 'food', ...opening });
-  call('resetFoodHeader', levelInView());
+  resetFoodHeader(levelInView());
 }
 
 export function setFoodHeader(): void {
@@ -34,10 +35,10 @@ export function setFoodHeader(): void {
 
 /** Gives the screen that was just drawn the theme's header, its buttons and its badge. */
 export function resetFoodHeader(level?: number): void {
-  call('buttonnavigationheader', level ?? '');
+  buttonnavigationheader(level ?? '');
   dressModuleHeaders('.foodHeader');
   chooseHeaderButton('.foodHeader', '.foodHome');
-  call('cartqty');
+  cartqty();
 }
 
 function buttonnavigationheader(level: number | ''): void {
@@ -48,8 +49,8 @@ function buttonnavigationheader(level: number | ''): void {
 /** The header's back button. */
 export function goBackFromOrderPageFood(): void {
   onBackKeyDown();
-  setTimeout(() => call('cartqty'), 1000);
-  call('buttonnavigationheader', '');
+  setTimeout(cartqty, 1000);
+  buttonnavigationheader('');
 }
 
 expose({ setFoodHeader, resetFoodHeader, buttonnavigationheader, goBackFromOrderPageFood });

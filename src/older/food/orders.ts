@@ -2,7 +2,8 @@
 
 import { text } from '../../catalogue/quorvel_language';
 import { inCents, twoDecimals } from '../../commerce/money';
-import { askOrders, type OrderHistory } from '../../commerce/myOrders/orderHistory';
+import type { OrderHistory } from '../../commerce/myOrders/historyTable';
+import { askOrders } from '../../commerce/myOrders/orderHistory';
 import { givenLine, nothingThere } from '../../commerce/myOrders/orderMarkup';
 import { itemSubtotal, orderTotal } from '../../commerce/myOrders/pastOrders';
 import { foodModule } from '../../food/account/module';

@@ -9,23 +9,15 @@ import type { QuizSettings } from '../quizFile';
 import { fill, type QuizParts } from '../quizScreen';
 import { quizState } from '../quizState';
 import { fmtTime } from '../run/Clock';
+import { runAnswers } from '../run/runAnswers';
 import { codesText, isRight, type Score, scoreOf } from './marking';
 import { getToken, setCookie } from './passCookie';
-import { review } from './review';
-
-export interface EndedRun {
-  questions: readonly Question[];
-  /** Positions in the run, from 0. */
-  skipped: readonly number[];
-  reached: number;
-  /** In seconds. */
-  elapsed: number;
-}
+import { type EndedRun, review } from './review';
 
 /** Marks a run, stores its score and shows result and review. */
 export function evaluation(parts: QuizParts, settings: QuizSettings, run: EndedRun): void {
   const verdicts = run.questions.map((question, at) => {
-    const given = quizState.userAnswers[at];
+    const given = runAnswers.userAnswers[at];
     const isRight = mark(question, given);
     return given?.getUserSelection().length ? isRight : undefined;
   });
@@ -40,8 +32,8 @@ export function evaluation(parts: QuizParts, settings: QuizSettings, run: EndedR
   for (const part of [parts.result, parts.hint, parts.timer]) fill(part);
   fill(parts.question, resultBlock(settings, score, run.elapsed, failure));
   parts.question.closest('.page')?.scrollTo(0, 0);
-  review(parts, run, quizState.userAnswers);
-  quizState.userAnswers = [];
+  review(parts, run, runAnswers.userAnswers);
+  runAnswers.userAnswers = [];
 }
 
 /** Tells at once whether the shown question is answered right, and locks its answers. */

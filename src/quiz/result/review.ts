@@ -5,7 +5,15 @@ import { FAST, fadeIn, fadeOut, NORMAL, setShown } from '../fades';
 import type { Answer, Answers } from '../question/Answers';
 import type { Question } from '../question/Question';
 import { fill, type QuizParts } from '../quizScreen';
-import type { EndedRun } from './evaluation';
+
+export interface EndedRun {
+  questions: readonly Question[];
+  /** Positions in the run, from 0. */
+  skipped: readonly number[];
+  reached: number;
+  /** In seconds. */
+  elapsed: number;
+}
 
 /** A box for each question of a run. That of an answered one opens its answers. */
 export function review(parts: QuizParts, run: EndedRun, given: readonly (Answers | undefined)[]): void {

@@ -7,6 +7,7 @@ import { fill, type QuizParts } from '../quizScreen';
 import { givesVerdicts, quizState } from '../quizState';
 import { evaluation, evaluationWithQuestion } from '../result/evaluation';
 import { Clock } from './Clock';
+import { runAnswers } from './runAnswers';
 
 /** Previous and Skip act only while a question is asked; Next also when the time is up. */
 type Phase = 'starting' | 'asking' | 'timeUp' | 'ended';
@@ -42,7 +43,7 @@ export class Run {
 
   start(): void {
     const { answers, overlay, prev, start, skip, next } = this.parts;
-    quizState.userAnswers = [];
+    runAnswers.userAnswers = [];
     setShown(overlay, false);
     for (const part of [answers, prev, skip, next]) setShown(part, true);
     [prev.disabled, skip.disabled, next.disabled] = [true, false, true];
@@ -68,7 +69,7 @@ export class Run {
   /** Shows the question at `questionId`. */
   go(): void {
     const { prev, skip, next, result } = this.parts;
-    const isPassed = quizState.userAnswers.length > this.questionId;
+    const isPassed = runAnswers.userAnswers.length > this.questionId;
     [prev.disabled, skip.disabled, next.disabled] = [this.questionId === 0, false, !isPassed];
     setShown(skip, true);
     this.isTrue = true;
@@ -109,14 +110,14 @@ export class Run {
     [this.parts.skip.disabled, this.parts.next.disabled] = [isComplete, !isComplete];
     this.ieFix();
     if (!isComplete) return;
-    quizState.userAnswers[this.questionId] = answers;
+    runAnswers.userAnswers[this.questionId] = answers;
     this.skipQueArray = this.skipQueArray.filter((position) => position !== this.questionId);
     if (this.#isLast) this.nextButtonToFinishButton();
   }
 
   /** The answers of the shown question have appeared. */
   fixWrapperHeight(): void {
-    quizState.userAnswers[this.questionId]?.showMarkedAnswers();
+    runAnswers.userAnswers[this.questionId]?.showMarkedAnswers();
   }
 
   /** The time is up: all that is left to do is to ask for the result. */
@@ -160,7 +161,7 @@ export class Run {
 
   #reveal(label: string, then: () => void): void {
     this.isTrue = false;
-    evaluationWithQuestion(this.parts, this.#question, quizState.userAnswers[this.questionId]);
+    evaluationWithQuestion(this.parts, this.#question, runAnswers.userAnswers[this.questionId]);
     this.#setNext(label, then);
   }
 
@@ -168,7 +169,7 @@ export class Run {
     const { parts, settings, questions } = this;
     const { elapsed, currQuestionForCal: atTicks } = this.#clock;
     // A question may be shown and answered between two ticks. Only a run that no tick has seen counts for nothing.
-    const reached = atTicks && Math.max(atTicks, this.questionId + 1, quizState.userAnswers.length);
+    const reached = atTicks && Math.max(atTicks, this.questionId + 1, runAnswers.userAnswers.length);
     this.abandon();
     this.#question.answers.withdraw();
     for (const button of [parts.prev, parts.skip, parts.next]) fadeOut(button, SLOW);

@@ -35,7 +35,7 @@ function recolourRows(): void {
 }
 
 /** The way back from a pager. */
-function readUnread_news_book_search(): void {
+export function readUnread_news_book_search(): void {
   if (paper.check_read === 'true') recolourRows();
   onBackKeyDown();
   paper.check_read = 'false';

@@ -7,11 +7,6 @@ import { allowScroll } from '../pageHelpers';
 import type { PageType } from '../pageTypes';
 import { state } from '../state';
 
-export interface TakeOver {
-  by: PageType;
-  undoSteps: Set<() => void>;
-}
-
 /** May be said again with every screen. The step runs once, before the next home screen or another page is built. */
 export function takeOver(by: PageType, undo?: () => void): void {
   if (state.takeOver?.by !== by) {

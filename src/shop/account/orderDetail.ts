@@ -28,6 +28,7 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { amountLine, button, showSaved } from '../../ui';
 import { shopModule } from './module';
+import { myOrdersEcom } from './orders';
 
 /** Operations on a single order. No screen of the shop offers them. */
 declare module '../../platform/operations' {
@@ -118,14 +119,14 @@ async function cancelEcomProduct(orderId: string): Promise<void> {
   await sendOnce(`cancel ${orderId}`, {
     async send(isHere) {
       const reply = await ask('ecomm-soap', 'ecommCancelOrderDetail', [appIdField(), ['orderId', orderId]]);
-      if (reply === 'cancelled' && isHere()) await showSaved(() => call('myOrdersEcom'));
+      if (reply === 'cancelled' && isHere()) await showSaved(myOrdersEcom);
     },
   });
 }
 
 const getbillingEcom = (orderId: string, billShip: number | string): Promise<void> =>
   askOrderAddress(shopModule, 'billingShippingXML', [orderId, billShip], (...found) =>
-    call('billingDetailsEcom', ...found),
+    showOrderAddress(...found),
   );
 
 const viewOrderQuantity = (...product: OrderedProduct): void => showOrderedProduct(shopModule, product);

@@ -1,14 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
 import type { Address } from '../../commerce/addresses/address';
 import { inCents, twoDecimals } from '../../commerce/money';
-import {
-  askItems,
-  askOrders,
-  type OrderHistory,
-  type OrderSection,
-  showItems,
-  showOrders,
-} from '../../commerce/myOrders/orderHistory';
+import type { OrderHistory, OrderSection } from '../../commerce/myOrders/historyTable';
+import { askItems, askOrders, showItems, showOrders } from '../../commerce/myOrders/orderHistory';
 import { addressLines, chargeLine, givenLine, nothingThere } from '../../commerce/myOrders/orderMarkup';
 import { itemSubtotal, orderTotal, type PastOrder } from '../../commerce/myOrders/pastOrders';
 import { tap } from '../../platform/markup';
@@ -78,8 +72,8 @@ export const shopOrders: OrderHistory = {
   title: () => text.My_Orders_mcom,
   listMethod: 'ecommOrderListDetailNewXml',
   itemsMethod: 'ecommOrderProductDetail',
-  listArrived: (address) => call('listofOrdersEcomNew', address),
-  itemsArrived: (address) => call('myOrderItemsDetails', address),
+  listArrived: listofOrdersEcomNew,
+  itemsArrived: myOrderItemsDetails,
   noOrders,
   noItems: noOrders,
   note: (order) => `(${text.total_mcom}, ${order.noOfProducts}, ${text.items_mcom})`,

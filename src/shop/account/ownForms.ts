@@ -91,7 +91,7 @@ async function addEcomUser(): Promise<void> {
     ],
     (message) => nativeAlert(message, say.error, say.ok),
   );
-  if (isValid) await call('userEcomAdd', name, phone, email, password);
+  if (isValid) await userEcomAdd(name, phone, email, password);
 }
 
 const userEcomAdd = (name: string, phone: string, email: string, password: string): Promise<void> =>

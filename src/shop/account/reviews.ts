@@ -25,7 +25,7 @@ export const shopReviews: Reviews = {
   clips: true,
   post: (productId) => tap('postReviewOfProduct', productId),
   posted: () => call('myOrdersEcom'),
-  listArrived: (address) => call('parseReviewList', address),
+  listArrived: (address) => parseReviewList(address),
   words: () => ({
     heading: text.write_a_review_mcom,
     guidelines: text.post_review_guidelines_mcom,

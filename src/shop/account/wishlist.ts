@@ -42,7 +42,7 @@ async function showWishListProducts(): Promise<void> {
   await askThen(['ecomm-soap', 'wishList', ['email', currentUser()]], (reply) =>
     reply === 'no wishlist available'
       ? shopModule.show(nothingThere(...wishlistWords.empty()), { inPlaceOf: '.wish-list' })
-      : call('parseWishListProducts', reply),
+      : parseWishListProducts(reply),
   );
 }
 
@@ -79,7 +79,7 @@ async function removeFromWishlist(productId: string): Promise<void> {
     async send(isHere) {
       if (await changeWishlist(productId, 'remove')) return;
       await pause(1000);
-      if (isHere()) await showSaved(() => call('showWishListProducts'));
+      if (isHere()) await showSaved(showWishListProducts);
     },
   });
 }

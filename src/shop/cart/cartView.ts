@@ -28,8 +28,9 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { levelInView } from '../../shell/navigation/screens';
 import { closeSideMenu } from '../../ui';
-import { showShopScreen } from '../frame/header';
+import { resetEcomHeader, showShopScreen } from '../frame/header';
 import { continueShopping } from '../frame/navigation';
+import { ecommMiscTax } from './charges';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -47,13 +48,13 @@ export function openCart(screen: CartScreen): Promise<unknown> | undefined {
   closeSideMenu();
   persistent.set('Fromecomcart', 'true');
   // A cart that is shown stays where it is scrolled to, with its lines, while the new amounts are on their way.
-  if (shownParts(`.${screen.className}`).length > 0) call('resetEcomHeader', levelInView());
+  if (shownParts(`.${screen.className}`).length > 0) resetEcomHeader(levelInView());
   else {
     // A deletion leaves the edit mode on, for the cart that it was made in.
     persistent.set('ecomDeleteCalled', 'false');
     showShopScreen(cartScreen(screen));
   }
-  return call('ecommMiscTax');
+  return ecommMiscTax();
 }
 
 /** Draws the lines, or the empty cart, which starts again at slot 1 and forgets its coupon. */

@@ -10,6 +10,7 @@ import { persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { showShopScreen } from '../frame/header';
 import { shopCouponRow } from './cartView';
+import { getecomDeliveryCharges } from './charges';
 import { shopRows, storedSummary } from './totals';
 
 declare module '../../platform/operations' {
@@ -53,7 +54,7 @@ export const takeCoupon = (address: string, taken: () => void): Promise<boolean>
       fillField('couponCode', '');
       taken();
       // The drawing asks again, and only its answer is kept.
-      call('getecomDeliveryCharges', storedAmount('ecomsubtotal'));
+      getecomDeliveryCharges(storedAmount('ecomsubtotal'));
       return call('ecomCart_View');
     },
     () => refuse(NOT_VALID),

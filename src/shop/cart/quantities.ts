@@ -12,6 +12,7 @@ import { drawTotalsSoon } from '../../commerce/charges/drawing';
 import { wholeIn } from '../../commerce/money';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
+import { ecommMiscTax } from './charges';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -62,7 +63,7 @@ function hideeditOnCartEcom(): void {
   const afterDeletion = persistent.get('ecomDeleteCalled') === 'true';
   fillPart('#editoncart', afterDeletion ? 'Done' : text.edit_mcom);
   if (afterDeletion) persistent.set('ecomDeleteCalled', 'false');
-  call('ecommMiscTax');
+  ecommMiscTax();
 }
 
 expose({

@@ -7,9 +7,10 @@ import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charge
 import { amountDue, type Charges, shopCoupon, shopTotals, taxedInShop } from '../../commerce/charges/totals';
 import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commerce/money';
 import { html, type Markup } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { drawLines, shopEmptyCart } from './cartView';
+import { getecomDeliveryCharges, getecomDiscount, getecomtax } from './charges';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -47,12 +48,12 @@ export async function drawCart(rules: TotalsRules): Promise<void> {
   const totals = () => shopTotals(storedCharges(subtotal, coupon));
   await drawTotalsOf(
     async () => {
-      call('getecomDiscount', subtotal);
-      call('getecomtax', subtotal);
+      getecomDiscount(subtotal);
+      getecomtax(subtotal);
       await chargesAsked();
       if (!isDrawn()) return;
       persistent.set('ecomgtotal', String(totals().beforeShipping));
-      await call('getecomDeliveryCharges', totals().beforeShipping);
+      await getecomDeliveryCharges(totals().beforeShipping);
     },
     () => {
       storeTotals(subtotal, coupon, rules.charge(totals().total));
@@ -96,7 +97,7 @@ function drawSummary({ subtotal, tax, discount, delivery, coupon, total }: ShopR
   fillPart('.pay-mobile-cart', rows);
   fillPart('#grandTotal', withCurrency(total.amount));
   showParts('#user_tab3', true);
-  call('ShowPaymentDetails');
+  ShowPaymentDetails();
 }
 
 export type ShopRows = Record<'subtotal' | 'tax' | 'discount' | 'delivery' | 'coupon' | 'total', SummaryRow>;

@@ -11,7 +11,7 @@ import { noProducts, placeholders } from '../../commerce/catalogue/productBox';
 import { productOf } from '../../commerce/catalogue/products';
 import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup, on } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
@@ -51,7 +51,7 @@ export function openEcomListPage(categoryId: string, categoryName: string, categ
 <div class="list-filters"><div id="topfilter" class="top_toolBar">${sortBox()}</div><div class="cat-option" hidden></div></div>
 <div class="food_pro_list" data-category="${categoryId}">${placeholders()}</div>`,
   );
-  call('showEcomProducts', categoryId);
+  showEcomProducts(categoryId);
 }
 
 const banner = (name: string, address: string): Markup =>
@@ -71,7 +71,7 @@ const sortBox = (): Markup =>
 
 /** The service sorts; the list keeps the order in which it comes. */
 function showcatEcom(): void {
-  call('showEcomProducts', partOfPage('.food_pro_list')?.dataset.category ?? '', sortField()?.value);
+  showEcomProducts(partOfPage('.food_pro_list')?.dataset.category ?? '', sortField()?.value);
 }
 
 const sortField = () => partOfPage<HTMLSelectElement>('#searchpopup');
@@ -80,7 +80,7 @@ export async function showEcomProducts(categoryId: string, sortKey = ''): Promis
   if (!checkNetworkConnection()) return false;
   return askThen(
     ['ecomm-soap', 'ecommSubCategoryProductXml', ['parentId', categoryId], ['sortby', sortKey]],
-    (address) => call('parseShowEcomProducts', address),
+    parseShowEcomProducts,
     listTarget(),
   );
 }

@@ -43,11 +43,11 @@ export function openEcomDetailPage(productId: string | number): void {
   if (!checkNetworkConnection()) return;
   hide('reload');
   persistent.set('EcomProductId', String(productId));
-  call('showEcomProductdetails', productId);
+  showEcomProductdetails(productId);
 }
 
 export const showEcomProductdetails = (productId: string | number): Promise<boolean> =>
-  askThen(detailRequest(productId), (address) => call('showEcomDetail', address));
+  askThen(detailRequest(productId), showEcomDetail);
 
 /** The customer's address marks what is on his wishlist. */
 export const detailRequest = (productId: string | number): Request => [
@@ -67,7 +67,7 @@ async function showEcomDetail(documentAddress: string): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
   return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), {
     blank: productFacts(),
-    again: () => call('showEcomProductdetails', id),
+    again: () => showEcomProductdetails(id),
   });
 }
 

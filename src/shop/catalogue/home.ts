@@ -14,9 +14,10 @@ import { all, show } from '../../platform/elements';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { showShopScreen, startBadgeCount } from '../frame/header';
+import { commonHeader2, showShopScreen, startBadgeCount } from '../frame/header';
 import '../frame/menu';
 import { laterFor } from '../../platform/visits';
+import { getCatXML } from './pane';
 import { messageStrip, shopSearchField } from './search';
 
 declare module '../../platform/operations' {
@@ -41,21 +42,20 @@ export function ecomCategories(): void {
 export function showShopHome(): void {
   startBadgeCount();
   if (!checkNetworkConnection()) return;
-  call('commonHeader2');
+  commonHeader2();
   const parts = html`${searchBox(shopSearchField())}${messageStrip()}<div id="categoryList" class="mcom-home"></div>
 <div id="mcomListing" class="ui-pane-track">${placeholders()}</div>`;
   showShopScreen(html`${homeFrame('', parts)}${call('ecomSubMenu')}`, { level: 1 });
-  call('viewAllEcomCategories');
+  viewAllEcomCategories();
 }
 
 /** A parent that is no category's id asks for those at the top. */
 async function viewAllEcomCategories(parentId = 'undefined'): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
-  return askThen(
-    ['ecomm-soap', 'generateCategoryXml', ['parentId', parentId]],
-    (address) => call('listEcomCategories', address),
-    { into: track(), quiet: true },
-  );
+  return askThen(['ecomm-soap', 'generateCategoryXml', ['parentId', parentId]], listEcomCategories, {
+    into: track(),
+    quiet: true,
+  });
 }
 
 async function listEcomCategories(documentAddress: string): Promise<boolean> {
@@ -67,10 +67,10 @@ function drawCategories(document: Document): void {
   const [categories, panes] = [categoriesIn(document), track()];
   fill(homePart('#categoryList'), categoryStrip(categories, { id: 'mcomNavSlider', classes: 'mcom_nav' }));
   panes?.replaceChildren();
-  for (const { id } of categories) call('addSubCategory', id);
+  for (const { id } of categories) addSubCategory(id);
   if (!panes || !categories[0]) return;
-  call('getCatXML', categories[0].id);
-  linkWhenWanted(panes, () => call('callSlideNew'), homeWaits.strip);
+  getCatXML(categories[0].id);
+  linkWhenWanted(panes, callSlideNew, homeWaits.strip);
 }
 
 /** Adds an empty pane for a category. */
@@ -92,7 +92,7 @@ function callSlideNew(): void {
     const hasMoved = present !== undefined;
     present = position;
     markNeighbours(position);
-    const load = () => present === position && call('getCatXML', pane.getAttribute('index') ?? '');
+    const load = () => present === position && getCatXML(pane.getAttribute('index') ?? '');
     if (hasMoved) laterFor(pane, load, homeWaits.pane);
   });
   panes.firstElementChild?.classList.add('mcomListing');

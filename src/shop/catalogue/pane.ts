@@ -7,7 +7,7 @@ import { categoriesIn, productOf } from '../../commerce/catalogue/products';
 import { ask, documentAt } from '../../commerce/service';
 import { elementsIn } from '../../platform/definition';
 import { html, type Markup, tap } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { appIdField } from '../../platform/service';
 import { pictureOrNone, shopBox } from './boxes';
 
@@ -28,12 +28,12 @@ export function getCatXML(categoryId: string): Promise<boolean> | undefined {
   if (pane) tilesOf.set(pane, tiles);
   // The pane tells a failure when it draws them.
   tiles.catch(() => {});
-  return call('getCategoriesProductsEcom', categoryId);
+  return getCategoriesProductsEcom(categoryId);
 }
 
 async function askParts(categoryId: string): Promise<Markup[]> {
   const address = await ask('ecomm-soap', 'generateCategoryXml', [appIdField(), ['parentId', categoryId]]);
-  return call('parseSubCat', address, categoryId) ?? [];
+  return parseSubCat(address, categoryId) ?? [];
 }
 
 async function parseSubCat(documentAddress: string, _categoryId: string): Promise<Markup[]> {
@@ -45,7 +45,7 @@ async function parseSubCat(documentAddress: string, _categoryId: string): Promis
 const getCategoriesProductsEcom = (categoryId: string): Promise<boolean> =>
   askThen(
     ['ecomm-soap', 'listOfCategoryProductXml', ['catId', categoryId]],
-    (address) => call('parseCatProducts', address, categoryId),
+    (address) => parseCatProducts(address, categoryId),
     target(categoryId),
   );
 
@@ -65,7 +65,7 @@ function parseCatProducts(documentAddress: string, categoryId: string): Promise<
 
 const target = (categoryId: string): Target => ({
   ...paneTarget(paneOf(categoryId)),
-  again: () => call('getCatXML', categoryId),
+  again: () => getCatXML(categoryId),
 });
 
 const paneOf = (categoryId: string) => homePart(`#${CSS.escape(`cat${categoryId}`)}`);

@@ -44,7 +44,7 @@ export const messageStrip = (): Markup =>
 <a href="#" class="er_close" onclick="event.preventDefault();this.parentElement.hidden=true">x</a></div>`;
 
 export const searchEvent = (event: Event, textBox: HTMLInputElement): void =>
-  followSearchField(event, textBox, () => call('openSearchProduct', textBox));
+  followSearchField(event, textBox, () => openSearchProduct(textBox));
 
 export function openSearchProduct(textBox: HTMLInputElement): void {
   const keyword = keywordIn(textBox);
@@ -55,13 +55,11 @@ export function openSearchProduct(textBox: HTMLInputElement): void {
     inPlaceOf: '#searchResults',
     pageName: 'ecom',
   });
-  call('searchProducts', keyword);
+  searchProducts(keyword);
 }
 
 export const searchProducts = (keyword: string): Promise<boolean> =>
-  askSearch(['ecomm-soap', 'ecommSearchXml', ['search', keyword]], (address) =>
-    call('listSearchResult', address),
-  );
+  askSearch(['ecomm-soap', 'ecommSearchXml', ['search', keyword]], listSearchResult);
 
 export async function listSearchResult(documentAddress: string): Promise<void> {
   const title = html`${catalogueWords.emptySearch()}<br>${text.result_mcom}`;

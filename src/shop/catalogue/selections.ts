@@ -7,7 +7,7 @@ import { productsIn } from '../../commerce/catalogue/products';
 import { drawSelection, NO_OFFERS, selectionScreen } from '../../commerce/catalogue/selections';
 import { commerce } from '../../commerce/state';
 import { html, type Markup } from '../../platform/markup';
-import { call, expose } from '../../platform/operations';
+import { expose } from '../../platform/operations';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { shopModule } from '../account/module';
 import { showShopScreen } from '../frame/header';
@@ -28,7 +28,7 @@ export async function showOfferProducts(): Promise<boolean> {
   shopModule.closeMenu();
   if (!checkNetworkConnection()) return false;
   return askThen(['ecomm-soap', 'offeredProductList'], (reply) => {
-    if (reply !== NO_OFFERS) return call('displayOfferProducts', reply);
+    if (reply !== NO_OFFERS) return displayOfferProducts(reply);
     return show('', [], emptyList(catalogueWords.noOffers()));
   });
 }
@@ -48,11 +48,7 @@ export const featuredLoad = { quiet: false };
 export async function getFeaturedProducts(): Promise<boolean> {
   shopModule.closeMenu();
   if (!checkNetworkConnection()) return false;
-  return askThen(
-    ['ecomm-soap', 'getFeaturedProductXml'],
-    (address) => call('displayFeaturedProducts', address),
-    featuredLoad,
-  );
+  return askThen(['ecomm-soap', 'getFeaturedProductXml'], displayFeaturedProducts, featuredLoad);
 }
 
 const displayFeaturedProducts = (documentAddress: string) =>

@@ -12,7 +12,7 @@ import { persistent } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
 import { subheading } from '../../ui';
 import { shopAddressLabels } from '../account/addressLabels';
-import { type ShopRows, shopRows, storedSummary } from '../cart/totals';
+import { type ShopRows, ShowPaymentDetails, shopRows, storedSummary } from '../cart/totals';
 import { showShopScreen } from '../frame/header';
 
 declare module '../../platform/operations' {
@@ -36,7 +36,7 @@ ${paymentDetails(text.payment_details_mcom, summary)}`;
   const screen = checkoutScreen(tills.ecom, form, { label, tap: tap('PayNow') });
   drawCheckout('ecom', () => showShopScreen(screen, { inPlaceOf: '#checkout', holder: CHECKOUT_HOLDER }));
   call('showContactInfoedit');
-  call('ShowPaymentDetails');
+  ShowPaymentDetails();
   void call('getCountry', 'checkout')?.then(enterAgain);
 }
 

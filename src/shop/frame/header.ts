@@ -26,14 +26,14 @@ declare module '../../platform/operations' {
 
 /** Shows a screen below the module's header bar. */
 export function showShopScreen(screen: Markup, opening?: Opening): void {
-  if (String(commerce.ecomHeader) === '') call('commonHeader2');
+  if (String(commerce.ecomHeader) === '') commonHeader2();
   showBelowHeader(commerce.ecomHeader, screen, opening);
 }
 
 /** For a screen with a header bar of its own. */
 export function showBelowHeader(header: Markup, screen: Markup, opening?: Opening): void {
   openScreen(html`${header}${screen}`, { pageName: 'food', ...opening });
-  call('resetEcomHeader', levelInView());
+  resetEcomHeader(levelInView());
 }
 
 export function commonHeader2(): void {

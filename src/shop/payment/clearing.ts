@@ -32,7 +32,7 @@ const CLEARED: Record<string, (keyof PersistentKeys)[]> = {
 };
 
 /** Empties the shop's cart and forgets its order. */
-function removeitem_new(): void {
+export function removeitem_new(): void {
   forgetOrder(tills.ecom, Object.values(CLEARED).flat());
   forgetPayuCredential();
   showCartCount();

@@ -30,7 +30,7 @@ function handOverShopOrder(rules: HandOffRules): void {
 }
 
 /** Keeps the owner's PayPal account, whatever the reply holds. A failure changes nothing. */
-async function getPaypalId(): Promise<void> {
+export async function getPaypalId(): Promise<void> {
   const account = await ask('ecomm-soap', 'getEcomPaymentCredential', [appIdField()]).catch(() => null);
   if (account !== null) persistent.set('paypalClientId', account);
 }

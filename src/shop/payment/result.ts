@@ -16,6 +16,7 @@ import { persistent } from '../../platform/stores';
 import { button } from '../../ui';
 import { shopHeader, showBelowHeader, showShopScreen } from '../frame/header';
 import { continueShopping, reopenShop } from '../frame/navigation';
+import { removeitem_new } from './clearing';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -33,9 +34,9 @@ declare module '../../platform/operations' {
 function successViewEcom(result: string, kind?: string): void {
   const isPlaced = result === 'Success';
   hide('mainbackfoodecom');
-  if (isPlaced) call('removeitem_new');
+  if (isPlaced) removeitem_new();
   showShopResult(isPlaced ? placedScreen(Boolean(kind)) : failedScreen());
-  if (isPlaced) call('removeitem_new');
+  if (isPlaced) removeitem_new();
 }
 
 function showShopResult(result: Markup): void {

@@ -67,11 +67,7 @@ type Found = Walk & { isNews: boolean };
  * Tries each kind of tap once, where it is first met, however deep that is. Of the rows of a list it takes as many as
  * keep bringing something new.
  */
-async function explore(
-  phone: BuiltPhone,
-  starts: Step[][],
-  { isGuest, depth }: Tour,
-): Promise<Found[]> {
+async function explore(phone: BuiltPhone, starts: Step[][], { isGuest, depth }: Tour): Promise<Found[]> {
   const walks: Found[] = [];
   const [known, tried] = [new Set<string>(), new Set<string>()];
   const add = async (road: Step[]) => {

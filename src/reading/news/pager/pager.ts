@@ -8,7 +8,7 @@ import { laterFor, whenLeft } from '../../../platform/visits';
 import { extendCarousel, startCarousel } from '../../../platform/widgets/carousel';
 import { showNews } from '../frame';
 import { cmnt_header } from '../reader/comments';
-import { markRead } from '../readList';
+import { markRead, readUnread_news_book_search } from '../readList';
 import { buildFontPopup, chosenSize } from './fontSizes';
 import { newsBanner } from './media';
 import { isOn, type KindName, onTap, setOn, toolbar } from './toolbar';
@@ -28,8 +28,8 @@ interface Kind {
 }
 
 const KINDS: Record<KindName, Kind> = {
-  category: { back: () => call('readUnread_news', keptText('idnews')), read: 'stored', setUp: 1000 },
-  search: { back: () => call('readUnread_news_book_search'), read: 'memory', setUp: 500 },
+  category: { back: readUnread_news_book_search, read: 'stored', setUp: 1000 },
+  search: { back: readUnread_news_book_search, read: 'memory', setUp: 500 },
   bookmarks: { back: () => call('onBackKeyDown'), setUp: 500 },
   feed: { back: () => call('onBackKeyDown'), setUp: 500 },
 };

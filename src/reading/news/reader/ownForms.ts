@@ -15,6 +15,7 @@ import { checkEmail } from '../../../shell/checkEmail';
 import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
 import { show_getComment } from './comments';
+import { newsSettingShow } from './settingsPanel';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -110,7 +111,7 @@ const checklogin1 = (email: string, password: string): Promise<boolean> =>
       persistent.set('user_id', reply);
       persistent.set('newsuserid', email);
       if (persistent.get('login_redirect') === 'comment') show_getComment(keptText('data'));
-      else if (persistent.get('login_redirect') === 'setting') call('newsSettingShow');
+      else if (persistent.get('login_redirect') === 'setting') newsSettingShow();
     },
   });
 

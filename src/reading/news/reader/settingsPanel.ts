@@ -42,7 +42,7 @@ export function buildSettingsPanel(): void {
   count?.addEventListener('focus', () => inputsOf(`[value="${COUNT}"]`)[0]?.click());
 }
 
-function newsSettingShow(): false {
+export function newsSettingShow(): false {
   if (hasReader('setting')) {
     call('setting');
     openSideMenu(document.getElementById('setting_page'));

@@ -24,7 +24,7 @@ declare module '../../../platform/operations' {
   }
 }
 
-function myaccount_newstand(): void {
+export function myaccount_newstand(): void {
   if (!checkNetworkConnection()) return;
   if (!currentUser()) return resgisterPage();
   const content = [

@@ -2,11 +2,12 @@ import { fieldRow, headingRow, passwordRow } from '../../../accounts/block/accou
 import { askOnce, fieldIn, shownBlock, typedIn } from '../../../accounts/block/shownBlock';
 import { text } from '../../../catalogue/quorvel_language';
 import { tap } from '../../../platform/markup';
-import { call, expose } from '../../../platform/operations';
+import { expose } from '../../../platform/operations';
 import { persistent } from '../../../platform/stores';
 import { tellNoAnswer } from '../../../shell/alerts';
 import { checkEmail } from '../../../shell/checkEmail';
 import { tell } from '../menus';
+import { myaccount_newstand } from './myAccount';
 import { actionRow, admit, linkRow, register, showAccountPage } from './pages';
 
 declare module '../../../platform/operations' {
@@ -72,7 +73,7 @@ function processSuccessxmlupdatesignup_newstand(reply: string, isHere = true): v
   if (reply !== 'true') return tell(text.alert_usr_already_registered_newsstand);
   if (isHere) {
     admit('true');
-    call('myaccount_newstand');
+    myaccount_newstand();
   } else if (fieldIn(shownBlock(), 'email_newstand')) return;
   tell(text.alert_register_success_newsstand);
 }
