@@ -27,7 +27,7 @@ declare module '../platform/stores' {
   }
 }
 
-export const NO_PICTURE = 'images/no-profile-img.png';
+const NO_PICTURE = 'images/no-profile-img.png';
 
 const DIRECTORY = 'profilePicture';
 

@@ -23,7 +23,7 @@ declare module '../platform/host' {
 }
 
 /** Who was let in: by an e-mail address or a phone number, or by Facebook. */
-export interface SignedIn {
+interface SignedIn {
   user: string;
   throughFacebook?: boolean;
 }

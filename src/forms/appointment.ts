@@ -43,7 +43,7 @@ export function getApointment(index: number): void {
 }
 
 /** Asks for the date of the appointment, after which the time has to be chosen again. */
-export async function show(): Promise<void> {
+async function show(): Promise<void> {
   const date = control('txtDate');
   if (date) cb(await askDate(date, { past: false }));
 }
@@ -59,7 +59,7 @@ function cb(answer: PickedDate): void {
 }
 
 /** The confirm button. Hosts say nothing of an appointment that they deliver; one that they can't comes back into the form. */
-export function postValueToServer(): void {
+function postValueToServer(): void {
   const { fields, values, mistake } = readAppointment((text) => text);
   if (mistake) {
     markField(mistake.field);

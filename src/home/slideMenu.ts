@@ -21,7 +21,7 @@ declare module '../platform/host' {
 const side = () => (isRightToLeft() ? 'right' : 'left');
 
 /** The drawer button opens and closes the menu. */
-export function checkSliderPosition(): void {
+function checkSliderPosition(): void {
   const isOpen = drawer.state() !== 'closed';
   hostRequest(isOpen ? 'slidemenuissue:zeroindex' : 'slidemenuissue:fullindex');
   if (isOpen) drawer.close();

@@ -6,7 +6,7 @@ import { session } from '../platform/stores';
 import { actions, button } from '../ui';
 
 /** The ending of a block's ids, by which the scanner tells the points card from a stamp card. */
-export type CodeBlock = '' | 'Member';
+type CodeBlock = '' | 'Member';
 
 interface Control {
   label: string;

@@ -4,7 +4,7 @@ import { text } from '../catalogue/quorvel_language';
 import { type Content, html, type Markup } from '../platform/markup';
 import { avatar, emptyState, picture as lazyPicture } from '../ui';
 
-export interface AlbumHead {
+interface AlbumHead {
   name: string;
   /** Each figure with its word. */
   counts: readonly (readonly [count: Content, word: string])[];
@@ -19,7 +19,7 @@ ${picture && avatar(picture, { classes: 'instagram-user-image' })}
     ([count, word]) => html`<div class="insta_photo">${count} <span>${word}</span></div>`,
   )}</div></div></div></section>`;
 
-export interface Tile {
+interface Tile {
   /** Without one the tile stays empty. */
   picture: string | undefined;
   action: Markup;

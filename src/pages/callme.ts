@@ -43,7 +43,7 @@ export function getCallMe(indexval: number): void {
   );
 }
 
-export function callMe(number: string): void {
+function callMe(number: string): void {
   hostRequest('showtel:', number);
 }
 

@@ -41,7 +41,7 @@ export function contactUsListEvents(kind: string, value: string): void {
   else reach(kind, value);
 }
 
-export function contactusSMS(_kind: string, number: string, message: string): void {
+function contactusSMS(_kind: string, number: string, message: string): void {
   hostRequest('sms:', `${number}?&body=${message}`);
 }
 
@@ -62,7 +62,7 @@ function showBlackPage(): void {
 let place = { latitude: '', longitude: '', text: '' };
 
 /** Shows a place on the host's map, with the way from here. */
-export async function showmapcontact(latitude: string, longitude: string, text: string): Promise<void> {
+async function showmapcontact(latitude: string, longitude: string, text: string): Promise<void> {
   place = { latitude, longitude, text };
   await getCurrentLocation();
 }

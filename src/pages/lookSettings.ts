@@ -5,7 +5,7 @@ import { channels, isLight } from '../shell/look/colours';
 import { gFontsCheck } from '../shell/look/fonts';
 
 /** How the owner wants a page's texts: a font class, a size class, a colour and an alignment, each of them if set. */
-export interface TextLook {
+interface TextLook {
   font?: string;
   size?: string;
   colour?: string;

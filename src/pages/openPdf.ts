@@ -9,7 +9,7 @@ declare module '../platform/operations' {
 }
 
 /** Opens a document of a listing or an article in the host's own reader. The address goes there as it is. */
-export function OpenPdf(address: string): void {
+function OpenPdf(address: string): void {
   call('resetDirectoryHeader');
   setTimeout(() => toaster.goToPdfReader(withoutFlag(address), 'NO'), 500);
 }

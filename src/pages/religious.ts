@@ -21,7 +21,7 @@ export function sacredTexts(section: Element | null): LinkRow[] {
 }
 
 /** Opens the site where a text can be read; whatever has no site of its own is the Bible. */
-export function openReligiousPage(key: string): void {
+function openReligiousPage(key: string): void {
   openWebPage(SITES.get(key) ?? BIBLE);
 }
 

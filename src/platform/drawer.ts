@@ -9,7 +9,7 @@ export const drawer = { open, close, state, enable, disable };
 
 export type Side = 'left' | 'right';
 
-export interface DrawerSettings {
+interface DrawerSettings {
   /** What slides aside. */
   element: HTMLElement;
   /** The side on which the drawer never opens. */

@@ -6,7 +6,7 @@ import { leaveScreen } from './visits';
  * The page framework: numbered pages of which one is shown, fixed bars above and below them, and the height
  * that the bars leave to the pages.
  */
-export type Transition = 'slide' | 'slide-fade' | 'fade';
+type Transition = 'slide' | 'slide-fade' | 'fade';
 
 /** The document's event after every change of the shown page, forwards or back. */
 export const PAGE_SHOWN = 'pageshown';

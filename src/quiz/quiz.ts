@@ -80,7 +80,7 @@ function loadHtmlData(file?: QuizFile): void {
   }, 1000);
 }
 
-export function share_score(): void {
+function share_score(): void {
   const percent = keptText('percent');
   const link = toaster.shareScore(percent);
   const message = text.i_scored_quiz + percent + text.take_this_quiz;

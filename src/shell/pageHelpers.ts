@@ -47,7 +47,7 @@ export function allowScroll(): void {
 }
 
 /** Opens an address in the in-app web view. */
-export function openTheWebsiteOnNewPage(address: string): void {
+function openTheWebsiteOnNewPage(address: string): void {
   call('openInnerWebsite', address);
 }
 
@@ -57,7 +57,7 @@ export function openTheWebsite(address: string): void {
   call('openWebPage', address);
 }
 
-export function openEmail(address: string, subject: string, body: string): void {
+function openEmail(address: string, subject: string, body: string): void {
   toaster.sendemail(joinFields([address, subject, body], '######'));
 }
 

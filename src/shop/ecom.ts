@@ -34,13 +34,13 @@ declare module '../platform/operations' {
 }
 
 /** Opens the app's login page, which returns to the shop; that then runs `checkEcomlogin`. */
-export function loginEcommerce(): void {
+function loginEcommerce(): void {
   shopModule.closeMenu();
   openSignInPage();
 }
 
 /** The shop's start draws nothing while it waits for this, so the home follows however it ends. */
-export async function checkEcomlogin(email: string, password: string): Promise<void> {
+async function checkEcomlogin(email: string, password: string): Promise<void> {
   if (!checkNetworkConnection()) return;
   await loadScreen({
     load: () => askCustomer(email, password),
@@ -64,7 +64,7 @@ function goOnUnconfirmed(refusal?: Refusal): void {
 
 let question: number | undefined;
 
-export const ecomLogout = (): void =>
+const ecomLogout = (): void =>
   askLogout(text.you_want_to_logout_mcom, text.logout_mcom, text.cancel_yes_mcom, (button) =>
     logoutCallBack(button),
   );
@@ -76,7 +76,7 @@ export function askLogout(...dialog: Parameters<typeof nativeConfirm>): void {
 }
 
 /** Also after "Cancel" the next start of the shop has the customer confirmed anew. */
-export function logoutCallBack(button: number): void {
+function logoutCallBack(button: number): void {
   commerce.alreadyLoggedIn = false;
   if (button === 2) leaveAccount();
 }

@@ -30,7 +30,7 @@ const ANY_ICON = 'icon-chat';
 let section: Element | null = null;
 let skypeUser = '';
 
-export function getChat(index: number): void {
+function getChat(index: number): void {
   section = pageSection('chatroom', index);
   skypeUser = textIn(section, 'skypeName');
   showLinks([...roomLinks(index), ...appLinks()], { tile: 'audio_list', singleAfter: 10, marksSingle: true });

@@ -42,7 +42,7 @@ export async function getsocialapp(): Promise<void> {
   await (keptText('userid') || isLetIn ? indexsocial() : getsociallogin());
 }
 
-export async function indexsocial(): Promise<void> {
+async function indexsocial(): Promise<void> {
   persistent.set('uploadtype', 'text');
   resetTop100();
   drawer.close();

@@ -66,7 +66,7 @@ const askUser = (who: Identity): Promise<WallUser> =>
   }).then(wallUserIn);
 
 /** The tap on the profile box. The device is not set up for this wall until the profile is saved again. */
-export function editprofile_from_wall(): Promise<void> {
+function editprofile_from_wall(): Promise<void> {
   profileScreen.flagforeditprofile = 1;
   persistent.remove(wall.indexvalwall);
   return getWallPost(wall.indexval);

@@ -1,4 +1,4 @@
-export interface Loan {
+interface Loan {
   principal: number;
   /** In percent a year. */
   rate: number;

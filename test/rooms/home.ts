@@ -8,7 +8,7 @@ import { type Phone, startPhone } from '../phone';
 import '../../src/home/getIndexData';
 import '../../src/home/look/orientation';
 
-export interface HomePhone extends Phone {
+interface HomePhone extends Phone {
   /** The positions of the home entries that were opened. */
   opened: unknown[];
 }

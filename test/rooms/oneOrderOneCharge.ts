@@ -239,7 +239,7 @@ const CASES: Record<string, Case> = {
   },
 };
 
-export interface Variant {
+interface Variant {
   /** Ways that it doesn't offer. */
   without?: Way[];
   /** Where its payment records name a way otherwise. */

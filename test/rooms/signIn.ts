@@ -6,7 +6,7 @@ import { currentUser } from '../../src/shell/start/userCheck';
 import { smallDefinition } from '../definition';
 import { type Phone, startPhone, until } from '../phone';
 
-export interface SignInPhone extends Phone {
+interface SignInPhone extends Phone {
   /** What the page called by name, with the arguments: "getIndexData" is the home screen. */
   called: string[];
   /** Waits for such a call, or for a message on the login page or in a dialog, and tells it. */

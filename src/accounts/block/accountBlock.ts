@@ -22,7 +22,7 @@ export const linkAfter = (
   id?: string,
 ): Markup => html`${question}&nbsp;<a ${named(id)} href="#" ${tap(step)}>${label}</a>`;
 
-export interface AccountField {
+interface AccountField {
   /** The icon's class. */
   icon: string;
   name: string;

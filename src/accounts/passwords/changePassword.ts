@@ -81,7 +81,7 @@ export function allowReset(userId: string | null): void {
 }
 
 /** Sends the new password of the shown screen. */
-export async function changeNewPassword(): Promise<void> {
+async function changeNewPassword(): Promise<void> {
   const block = shownBlock();
   const [password, again] = [typedPassword(block, 'newpasswprd'), typedPassword(block, 'newconpasswprd')];
   state.isSecureAuthenticationActive = persistent.get('isSecureAuthenticationActive') ?? '';

@@ -104,7 +104,7 @@ const storedUser = (): KnownUser => ({
 let waiting: KnownUser | undefined;
 
 /** Asks for the old password and a new one. */
-export function createNewOldPasswordPage(user = storedUser()): void {
+function createNewOldPasswordPage(user = storedUser()): void {
   waiting = user;
   openScreen(forcedChange());
   loginPageDesign();

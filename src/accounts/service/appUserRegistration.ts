@@ -10,7 +10,7 @@ declare module '../../platform/operations' {
   }
 }
 
-export interface AppUser {
+interface AppUser {
   name: string;
   email: string;
   password: string;

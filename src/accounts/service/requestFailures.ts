@@ -21,7 +21,7 @@ export function processErrorxmlupdatesignup(): void {
 }
 
 /** The request for another verification code. */
-export function processErrorxmlVerification(): void {
+function processErrorxmlVerification(): void {
   alertPopUp(text.aalert_code, text.ppleasetryagain_code);
 }
 

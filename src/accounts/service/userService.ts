@@ -13,7 +13,7 @@ declare module '../../platform/host' {
   }
 }
 
-export type UserMethod =
+type UserMethod =
   | 'login'
   | 'passwordexpirecheck'
   | 'changePassword'

@@ -43,7 +43,7 @@ declare module '../../platform/stores' {
 }
 
 /** The Facebook button of the login page. */
-export function fblogin(): void {
+function fblogin(): void {
   toaster.loginToFacebook('FbLogin');
 }
 
@@ -59,7 +59,7 @@ export function LoginWithFBUserID(name: string, email: string, fbuserId: string)
 }
 
 /** Asks the service for a sign-in. A user whom it doesn't know is signed up. */
-export function loadFBUser(name: string, email: string, fbuserId: string): void {
+function loadFBUser(name: string, email: string, fbuserId: string): void {
   if (!fbuserId) return alertPopUp(text.aalert_code, text.ffacebookauthenticateagain_code);
   persistent.set('fbemailId', email);
   persistent.set('fbuserName', name);
@@ -67,7 +67,7 @@ export function loadFBUser(name: string, email: string, fbuserId: string): void 
 }
 
 /** Asks for what Facebook didn't tell. After a refusal the form comes back as it was filled, with the reason. */
-export function registerFBUser(name: string, email: string, fbId: string): void {
+function registerFBUser(name: string, email: string, fbId: string): void {
   persistent.set('fbId', fbId);
   const filled = name || email ? null : pendingSignUp();
   appendHtml(detailsForm(filled ?? { name, email, phone: '' }), 25, 1);
@@ -116,7 +116,7 @@ const detailsForm = ({ name, email, phone }: { name: string; email: string; phon
   ]);
 
 /** Signs a user of Facebook up: by what Facebook told with the flag "1", else by the details form. */
-export function signupforFB(_fbUserId?: string, flag?: string): void {
+function signupforFB(_fbUserId?: string, flag?: string): void {
   const block = shownBlock();
   const typed = (name: string) => typedIn(block, name).trim();
   const [name, email, phone] =

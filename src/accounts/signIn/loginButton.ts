@@ -39,7 +39,7 @@ declare module '../../platform/stores' {
 }
 
 /** The login button: tests what was typed and asks the service for a sign-in. */
-export function newUserLogin(): void {
+function newUserLogin(): void {
   const block = shownBlock();
   const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';

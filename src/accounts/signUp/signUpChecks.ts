@@ -35,7 +35,7 @@ declare module '../../platform/stores' {
 }
 
 /** The button of the sign-up page: checks what was typed, up to the first fault, and starts the registration. */
-export function freeSignup(): void {
+function freeSignup(): void {
   const block = shownBlock();
   const typed = typedInto(block);
   persistent.set('phonesignup_text', phoneRule() ?? '');
@@ -77,7 +77,7 @@ export function watchFields(block: HTMLElement): void {
 }
 
 /** Takes the mark of a refused field away. */
-export function removeFocusall(tapped?: HTMLElement): void {
+function removeFocusall(tapped?: HTMLElement): void {
   if (tapped?.id) persistent.set('oldidsignup', tapped.id);
   for (const field of all('.field-error', activePage() ?? document)) removeFocus(field);
 }

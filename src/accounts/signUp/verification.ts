@@ -108,7 +108,7 @@ const codeForm = () =>
   ]);
 
 /** Has the code mailed once more, or a new one to a user who has signed up on another phone. */
-export async function resendEmail(): Promise<void> {
+async function resendEmail(): Promise<void> {
   if (!hasOwnRecord()) {
     // A code can't be mailed to a phone number.
     if (!refused?.login.includes('@')) return alertPopUp(text.aalert_code, 'Not verify!');
@@ -141,7 +141,7 @@ const newCode = (): string =>
   String((crypto.getRandomValues(new Uint32Array(1))[0] ?? 0) % 1_000_000).padStart(6, '0');
 
 /** Compares the typed code; the right one completes the sign-up. */
-export async function ConfirmVerfication(): Promise<void> {
+async function ConfirmVerfication(): Promise<void> {
   const block = shownBlock();
   const code = typedIn(block, 'verificationText').trim();
   if (!code) return alertPopUp(text.aalert_code, text.verificationcodemustnotbeblank_code);

@@ -15,7 +15,7 @@ interface Block {
 
 type ContactTexts = Record<'name' | 'email' | 'phone', string>;
 
-export interface ContactBlock extends Block {
+interface ContactBlock extends Block {
   labels: ContactTexts;
   hints?: ContactTexts;
   saved: string;
@@ -39,7 +39,7 @@ export function contactBlock({ labels, hints, ...block }: ContactBlock): Markup 
   ])}`;
 }
 
-export interface AddressBlock extends Block, AddressLook {
+interface AddressBlock extends Block, AddressLook {
   /** Between the fields and the button. */
   after?: Content;
   hidden?: boolean;

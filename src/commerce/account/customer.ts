@@ -20,7 +20,7 @@ declare module '../../platform/stores' {
 }
 
 /** A customer as the shop's service knows him. Food ordering uses the same accounts. */
-export interface Customer {
+interface Customer {
   id: string;
   name: string;
   /** An address, or empty. */

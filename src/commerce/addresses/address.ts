@@ -11,7 +11,7 @@ export type AddressMember = (typeof MEMBERS)[number];
 export type Address = Record<AddressMember, string>;
 
 /** An address as it is saved to the service and handed on with an order. */
-export interface BillShipAddress extends Address {
+interface BillShipAddress extends Address {
   billShip: AddressKind;
   /** Only in the billing copy of a food delivery: the store that delivers. */
   deliveryFrom?: string;

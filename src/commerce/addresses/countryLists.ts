@@ -25,13 +25,13 @@ declare module '../../platform/stores' {
   }
 }
 
-export type Country = readonly [code: string, name: string];
+type Country = readonly [code: string, name: string];
 
 /** The value of a list's first entry, which is no choice. */
 export const NO_COUNTRY = 'Select';
 
 /** Gives the address form that was just drawn its country lists, and then the saved addresses of a signed-in customer. */
-export const getCountry = (value: string): Promise<void> => fillCountries(value, guestCountry());
+const getCountry = (value: string): Promise<void> => fillCountries(value, guestCountry());
 
 export async function fillCountries(
   value: string,

@@ -25,9 +25,9 @@ declare module '../../platform/operations' {
 /** The ids of the notices of a saved address. A page without them has one notice for all its forms. */
 export const SAVED_NOTICES = { Billing: 'billing-saved', Shipping: 'shipping-saved' } as const;
 
-export const updateDefaultBilling = (): Promise<void> => saveAddress('Billing');
+const updateDefaultBilling = (): Promise<void> => saveAddress('Billing');
 
-export const updateDefaultShipping = (): Promise<void> => saveAddress('Shipping');
+const updateDefaultShipping = (): Promise<void> => saveAddress('Shipping');
 
 /**
  * Any reply means that it was saved. The account page is then drawn anew, and shows what the service holds, unless the

@@ -43,7 +43,7 @@ export function markAccountPage(module: 'food' | 'ecom', leadsHome = true): void
 const SAVED = 'Successfully Updated';
 
 /** The button of the contact form. */
-export async function updatePesonalInformation(): Promise<void> {
+async function updatePesonalInformation(): Promise<void> {
   const form = shownForm();
   const flag = (Object.keys(HOMES) as AccountFlag[]).find((name) => persistent.get(name) === 'true');
   await saveContact(form, {
@@ -64,7 +64,7 @@ export async function updatePesonalInformation(): Promise<void> {
   });
 }
 
-export interface ContactSaving {
+interface ContactSaving {
   /** Without the overlay. */
   quiet: boolean;
   saved(book: AddressBook, isHere: () => boolean, name: string): Promise<void>;

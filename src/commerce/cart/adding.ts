@@ -13,7 +13,7 @@ import {
 } from './slots';
 
 /** The alert for a required option that has no choice; the option's name follows the message. */
-export interface OptionAlert {
+interface OptionAlert {
   message: string;
   title: string;
   button: string;

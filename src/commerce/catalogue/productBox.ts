@@ -3,7 +3,7 @@ import { type Button, button, card, emptyState, grid, picture, tag } from '../..
 import type { Product } from './products';
 
 /** What a list makes of a product. */
-export interface Box {
+interface Box {
   open: Markup;
   /** What the customer pays. */
   price: string;

@@ -7,7 +7,7 @@ import { ask, type CommerceService, documentAt } from '../service';
 export const NOT_VALID = 'Not a valid coupon';
 const REFUSALS = ['No Discount', 'Coupon Expire', NOT_VALID];
 
-export interface CouponCheck {
+interface CouponCheck {
   service: CommerceService;
   method: string;
   code: string;

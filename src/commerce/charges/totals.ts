@@ -14,7 +14,7 @@ export const totalField = (total: AmountText) =>
   ['gTotal', typeof total === 'number' ? withoutNoise(total) : (total ?? 0)] as const;
 
 /** Unlike the charges, a coupon's percentage is spelt in lower case; any other kind is an amount. */
-export interface Coupon {
+interface Coupon {
   kind: string;
   value: AmountText;
 }

@@ -22,7 +22,7 @@ declare module '../../platform/operations' {
 }
 
 /** The button of both modules' checkout forms: checks the form, then hands the order to the payment screen. */
-export const PayNow = (): Promise<boolean> =>
+const PayNow = (): Promise<boolean> =>
   checkAndPay((form) => {
     const checkFields = () => failedCheck(fieldChecks(shipsElsewhere(form)), form.value);
     return keptText('CheckOutViewOpen') === 'food'

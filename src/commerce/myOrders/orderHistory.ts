@@ -69,7 +69,7 @@ async function askFor(
 const AFTER_REVIEW = { inPlaceOf: '.post-review' };
 
 /** The screen without orders or items, whose header bar offers only the way back. */
-export function showNothing(module: CustomerModule, screen: Markup): void {
+function showNothing(module: CustomerModule, screen: Markup): void {
   module.show(screen, AFTER_REVIEW);
   const buttons = all('[id="localEcomCart"]', activePage() ?? document);
   setTimeout(() => {

@@ -6,8 +6,8 @@ import { amountIn, wholeIn } from '../money';
 /** How each charge enters the total. */
 const SIGNS = { delivery: 1, tax: 1, tip: 1, discount: -1, coupon: -1 };
 
-export type Charge = keyof typeof SIGNS;
-export type Charges = Record<Charge, string>;
+type Charge = keyof typeof SIGNS;
+type Charges = Record<Charge, string>;
 
 const CHARGES = Object.keys(SIGNS) as Charge[];
 const ORDER_TEXTS = [

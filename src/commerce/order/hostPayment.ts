@@ -11,7 +11,7 @@ declare module '../../platform/stores' {
 }
 
 /** PayPal and PayU answer through one callback, Stripe through another. */
-export type Gateway = 'express' | 'stripe';
+type Gateway = 'express' | 'stripe';
 
 /** The payment code with which each gateway's order is submitted. */
 export const PAYMENT_CODES = { express: '12231_paypal', stripe: 'stripe_123' } as const;

@@ -68,7 +68,7 @@ export function readOrder(till: Till): Order {
 export const amountOf = (order: Order): string => payable(order.charges.total);
 
 /** What differs between the registrations of the methods; the rest is the order's. */
-export interface Registration {
+interface Registration {
   /** The method's word, or a card as JSON. */
   detail: string;
   id?: string;
@@ -105,7 +105,7 @@ export function registrationCall(order: Order, registration: Registration): Serv
 }
 
 /** What differs between the order calls of the methods. */
-export interface Submission {
+interface Submission {
   payment: PaymentMethodRecord;
   charges?: OrderChargesRecord;
   billing?: string;

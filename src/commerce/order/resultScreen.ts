@@ -8,7 +8,7 @@ import { mayHaveArrived } from './orderIds';
 import { owedOrder } from './owedCalls';
 import type { Till } from './tills';
 
-export interface OrderResult {
+interface OrderResult {
   isPlaced: boolean;
   /** Stands above the line; food ordering's result has no heading. */
   heading?: string;

@@ -28,7 +28,7 @@ declare module '../../platform/operations' {
 const PayButtonFood = (): Promise<void> => payByCard();
 
 /** What a variant does otherwise with a card. */
-export interface CardRules {
+interface CardRules {
   checks?: readonly CardCheck[];
   /** Where nobody can choose the card's type. */
   typeOf?(number: string): string;

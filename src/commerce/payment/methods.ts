@@ -125,7 +125,7 @@ export function paidLaterBy(code: string): OrderWord | undefined {
   return method && methodNamed(method).paidLater && METHODS[method].inOrders[0];
 }
 
-export interface Arrangement {
+interface Arrangement {
   tabs: readonly Method[];
   /** The method whose panel is open. */
   open: Method | undefined;

@@ -5,7 +5,7 @@ import { isFood, type Till } from '../order/tills';
 import { ALL_METHODS, METHODS, type Method, methodNamed } from './methods';
 
 /** The words and the taps of the payment screen. */
-export interface PaymentWords {
+interface PaymentWords {
   captions: Record<Method, string>;
   chooseTab: Markup;
   card: Record<'type' | 'month' | 'year' | 'codeHint' | 'holder', string>;

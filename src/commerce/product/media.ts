@@ -61,7 +61,7 @@ export function mediaSlide(
 
 const videoId = (address: string): string => looseYoutubeId(address).split('=')[0] ?? '';
 
-export function playCustomeVideo(address: string): void {
+function playCustomeVideo(address: string): void {
   toaster.playCustomeVideoFoodorder(address);
 }
 

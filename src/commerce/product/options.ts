@@ -16,7 +16,7 @@ export interface ProductOption {
   choices: Choice[];
 }
 
-export interface Choice {
+interface Choice {
   title: string;
   /** What it adds to the price; below 0 it takes off. */
   amount: number;
@@ -71,7 +71,7 @@ export function optionField(option: ProductOption, onChange: Markup): Markup {
   );
 }
 
-export interface ChosenOption {
+interface ChosenOption {
   title: string;
   required: boolean;
   /** Null while nothing is chosen. */

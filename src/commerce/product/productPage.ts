@@ -18,7 +18,7 @@ declare module '../../platform/operations' {
   }
 }
 
-export interface ProductPage {
+interface ProductPage {
   id: string;
   /** The buttons beside the one that adds. */
   footer: Content;
@@ -46,7 +46,7 @@ export function emptyProductPage({ id, footer, addLabel, add }: ProductPage): Ma
   );
 }
 
-export interface ShownProduct {
+interface ShownProduct {
   slides: readonly Markup[];
   /** Name, price and description. */
   facts: Markup;
@@ -131,7 +131,7 @@ ${stepper({ id: 'quantity', label, value: 1, less, more: plus, attributes: more.
 }
 
 /** The buttons beside the quantity. The field checks the result as if it had been typed. */
-export function stepQuantity(step: number): void {
+function stepQuantity(step: number): void {
   const field = productPart<HTMLInputElement>('#quantity');
   if (!field) return;
   field.value = String(Math.max((wholeIn(field.value) || 0) + step, 1));

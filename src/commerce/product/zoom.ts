@@ -15,7 +15,7 @@ declare module '../../platform/operations' {
 }
 
 /** Shows the picture of a slide over the whole screen, where it can be enlarged and moved. */
-export function pinchZoom(slide: HTMLElement): void {
+function pinchZoom(slide: HTMLElement): void {
   for (const open of all('.pinchZoom')) open.remove();
   const viewer = document.createElement('div');
   viewer.className = 'pinchZoom';

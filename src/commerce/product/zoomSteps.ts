@@ -7,7 +7,7 @@ interface View {
 }
 
 /** How the picture is drawn, and how it stood when the last gesture ended. */
-export interface Zoom extends View {
+interface Zoom extends View {
   last: View;
 }
 

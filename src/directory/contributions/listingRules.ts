@@ -22,7 +22,7 @@ export interface Draft {
   phones: string[];
 }
 
-export interface Refusal {
+interface Refusal {
   message: TextName;
   /** The id of the field to lead the user to. */
   field?: string;

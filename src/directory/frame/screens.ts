@@ -51,7 +51,7 @@ export const directoryHeader = (parts: Header = {}): Markup =>
   });
 
 /** Gives the directory's header bars the theme's look, with the app's title in place of their own. */
-export function resetDirectoryHeader(): void {
+function resetDirectoryHeader(): void {
   dressModuleHeaders('.hyper-local');
 }
 

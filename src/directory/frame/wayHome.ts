@@ -18,7 +18,7 @@ declare module '../../platform/operations' {
 }
 
 /** Leaves the directory for the app's home screen. */
-export function HomeDirectory(): void {
+function HomeDirectory(): void {
   allowScroll();
   showHideAd('show');
   directoryHome(0);

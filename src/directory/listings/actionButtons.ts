@@ -6,7 +6,7 @@ import { isOn } from '../pageSettings';
 import type { Listing } from './listing';
 
 /** What a row and a detail hand to the buttons that they share, each in the form that the host knows from it. */
-export interface ListingActions {
+interface ListingActions {
   /** The level of the screen that shows them. */
   level: number;
   title: string;

@@ -96,7 +96,7 @@ interface Repeated {
   directoryDocs: 'doclabel' | 'docPath';
 }
 
-export type Field =
+type Field =
   | 'listId'
   | 'header'
   | 'summary'

@@ -13,7 +13,7 @@ export interface ListFilter {
 }
 
 /** NaN where none can be told. */
-export type Measure = (latitude: string, longitude: string) => number;
+type Measure = (latitude: string, longitude: string) => number;
 
 export interface Measured {
   listing: Listing;

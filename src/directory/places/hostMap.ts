@@ -51,7 +51,7 @@ function openMapWithMultipleAnnotation(): void {
   toaster.showDirectoryOnMap(directoryState.multipleLocStr);
 }
 
-export interface MapPlace {
+interface MapPlace {
   position: readonly [latitude: string, longitude: string];
   address: string;
   title: string;

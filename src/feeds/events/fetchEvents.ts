@@ -24,7 +24,7 @@ declare module '../../platform/operations' {
 }
 
 /** Fetches the events of a source, by its address or, for Eventbrite, by the organizer's id. Songkick has none to fetch. */
-export async function eventinner(eventUrl: string, eventType: EventKind | 'Songkick'): Promise<void> {
+async function eventinner(eventUrl: string, eventType: EventKind | 'Songkick'): Promise<void> {
   if (eventType === 'Songkick') return tellNoEvents();
   if (eventType === 'Eventbrite') return loadEventbrite(eventUrl, UPCOMING);
   await loadScreen({

@@ -30,7 +30,7 @@ declare module '../../platform/operations' {
 }
 
 /** My Account. Food is delivered to the billing address, so the shipping form is there but never shown. */
-export function foodSetting(): void {
+function foodSetting(): void {
   markAccountPage('food');
   showFoodAccount(foodAccountForms());
 }
@@ -107,15 +107,15 @@ export function foodAccountForms(): AccountForms {
   };
 }
 
-export function createFoodNewPasswordPage(): void {
+function createFoodNewPasswordPage(): void {
   foodModule.closeMenu();
   foodModule.show(changePasswordScreen('FOODORDERCHANGEPASS'));
   loginPageDesign();
 }
 
-export const termsFood = (): Promise<void> => showPolicy(foodModule, 'terms_and_conditions');
+const termsFood = (): Promise<void> => showPolicy(foodModule, 'terms_and_conditions');
 
-export const policyFood = (): Promise<void> => showPolicy(foodModule, 'privacy_policy');
+const policyFood = (): Promise<void> => showPolicy(foodModule, 'privacy_policy');
 
 /** The contact form alone, for the account of either module. No menu leads here. */
 export function conatct_info(module: string, { contact } = foodAccountForms(), title?: string): void {

@@ -33,7 +33,7 @@ declare module '../../platform/operations' {
 }
 
 /** A guest has no history: the address that he typed for an order proves nothing. */
-export async function myOrders(): Promise<void> {
+async function myOrders(): Promise<void> {
   foodModule.closeMenu();
   if (!currentUser()) return call('loginFood');
   askPaymentLabels();
@@ -80,10 +80,7 @@ export const foodOrders: OrderHistory = {
 };
 
 /** What a variant makes otherwise of an order. */
-export type OrderReading = Record<
-  'method' | 'transactionId' | 'total' | 'tipLabel' | 'deliveryHeading',
-  string
->;
+type OrderReading = Record<'method' | 'transactionId' | 'total' | 'tipLabel' | 'deliveryHeading', string>;
 
 function reading(order: PastOrder): OrderReading {
   const total = twoDecimals(orderTotal(order));

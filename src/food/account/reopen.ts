@@ -16,7 +16,7 @@ export const reopenFood = (): void =>
   call('getFoodorderingData', Number(persistent.get('foodorderingIndex')));
 
 /** "Continue Shopping" */
-export function goToHomePageFood(): void {
+function goToHomePageFood(): void {
   showTabBar();
   emptySlideMenu();
   reopenFood();

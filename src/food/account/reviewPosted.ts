@@ -12,12 +12,12 @@ declare module '../../platform/operations' {
 }
 
 /** Tells that a review has arrived; its button leads back from the form. */
-export function successFormSubmitDir_food(): void {
+function successFormSubmitDir_food(): void {
   nativeAlert(text.your_review_successfuly_food, text.success_food, text.ok_food, alertDismissed_food);
   hideBusy();
 }
 
-export function alertDismissed_food(): void {
+function alertDismissed_food(): void {
   returnToScreenBelow();
   hideBusy();
 }

@@ -31,7 +31,7 @@ declare module '../../platform/operations' {
 }
 
 /** Opens the app's login page, which returns to the food page; that then runs `checklogin`. */
-export function loginFood(): void {
+function loginFood(): void {
   foodModule.closeMenu();
   if (onSlideMenu()) drawer.close();
   if (currentUser()) return void call('foodSetting');
@@ -105,7 +105,7 @@ export function logout(
   nativeConfirm(question, title, buttons, (button) => call('logOutCallBackfood', button));
 }
 
-export function logOutCallBackfood(button: number): void {
+function logOutCallBackfood(button: number): void {
   if (button !== 2) return;
   signOutCustomer();
   if (isOn(commerce.mainautologin) || isOn(commerce.foodautologin)) call('home', '1');

@@ -17,7 +17,7 @@ declare module '../../platform/operations' {
 }
 
 /** The add button of the product screen. */
-export function cart_add(): void {
+function cart_add(): void {
   const quantity = typedQuantity();
   if (quantity > 0) void addShownProduct(quantity);
   else alertPopUp('Alert', 'Please Select Atleast one Quantity');
@@ -48,7 +48,7 @@ async function addShownProduct(quantity: number): Promise<void> {
   laterHere(() => call('bindCart'), 100);
 }
 
-export function deleteFromCart(n: number): void {
+function deleteFromCart(n: number): void {
   deleteSlot(FOOD_CART, n);
   persistent.set('DeleteCalled', 'true');
   call('bindCart');

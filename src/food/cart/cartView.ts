@@ -30,7 +30,7 @@ declare module '../../platform/operations' {
 }
 
 /** Opens the cart, or the panel that says it is empty. */
-export function bindCart(_origin?: string): Promise<void> | undefined {
+function bindCart(_origin?: string): Promise<void> | undefined {
   return openCart(foodCartScreen(), emptyFoodCart());
 }
 
@@ -53,7 +53,7 @@ export function openCart(screen: CartScreen, empty: Markup): Promise<void> | und
 }
 
 /** Draws the lines, then asks for their charges and draws the totals. */
-export const bindCartView = (): Promise<void> => drawLines(foodLine, drawTotals);
+const bindCartView = (): Promise<void> => drawLines(foodLine, drawTotals);
 
 export async function drawLines(
   lineOf: (slot: CartSlot) => CartLine,

@@ -49,7 +49,7 @@ export interface ChargesReply extends Partial<Record<(typeof RULES)[number] | St
 }
 
 /** Asks for the charges of a subtotal and the restaurant's rules, and stores them. */
-export const getAllData = (grossTotal: number): Promise<void> =>
+const getAllData = (grossTotal: number): Promise<void> =>
   askCharges(grossTotal, (reply) => {
     storeDiscountRate(reply);
     storeTimes(reply);

@@ -19,7 +19,7 @@ export function showCouponPage(refused = tellInvalid): void {
   else refused();
 }
 
-export const applyCoupon = (): Promise<boolean> => sendCode(tellInvalid);
+const applyCoupon = (): Promise<boolean> => sendCode(tellInvalid);
 
 export const sendCode = (refused: () => void): Promise<boolean> =>
   checkCoupon({
@@ -31,7 +31,7 @@ export const sendCode = (refused: () => void): Promise<boolean> =>
   });
 
 /** Takes the coupon of that document in place of the stored one. */
-export const ShowFoodCoupon = (address: string): Promise<boolean> =>
+const ShowFoodCoupon = (address: string): Promise<boolean> =>
   takeCoupon(address, () => alertPopUp('Alert', text.discount_coupon_food));
 
 export const takeCoupon = (address: string, taken: () => void, refused = tellInvalid): Promise<boolean> =>

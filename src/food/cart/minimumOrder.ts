@@ -14,7 +14,7 @@ declare module '../../platform/operations' {
 }
 
 /** The cart's "Pay Now". */
-export const continueCheckout = (): void => passMinimum('subtotal');
+const continueCheckout = (): void => passMinimum('subtotal');
 
 /** Opens the checkout when all charges are known and the amount under that key meets the minimum. */
 export function passMinimum(amount: Compared): void {

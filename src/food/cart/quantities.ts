@@ -28,7 +28,7 @@ declare module '../../platform/operations' {
 }
 
 /** The "-" and "+" of line n. */
-export function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
+function foodQuantityManage(button: HTMLElement, n: number, _price?: string): void {
   stepLine(FOOD_CART, button, n);
   cartqty();
   drawTotalsSoon(FOOD_CART);

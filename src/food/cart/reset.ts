@@ -42,7 +42,7 @@ export const ORDER_KEYS = [
 ] as const;
 
 /** Empties the cart after an order, and forgets its totals and how it was paid. */
-export function SetClearDataCartview(): void {
+function SetClearDataCartview(): void {
   forgetOrder(tills.food, ORDER_KEYS);
   forgetPayuCredential();
   cartqty();

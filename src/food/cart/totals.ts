@@ -94,7 +94,7 @@ export function tipRow(label: string): Markup {
 }
 
 /** Applies a tip in percent, and with it works out and stores the grand total. */
-export function tipChange(p: string | number): void {
+function tipChange(p: string | number): void {
   const total = applyTip(p, amountDue);
   persistent.set('Zeronewgtotal', String(total));
 }

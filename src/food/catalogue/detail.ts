@@ -105,7 +105,7 @@ const foodMark = (type: string): Markup | false =>
 
 const checkConfigProductfood = (): void => showPriceWithOptions(persistent.get('price'));
 
-export function play_youtube_food(slide: HTMLElement): void {
+function play_youtube_food(slide: HTMLElement): void {
   const id = slide.dataset.youtube ?? '';
   call('playYoutubeSong', id, id);
 }

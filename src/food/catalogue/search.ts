@@ -25,7 +25,7 @@ export const foodSearchField = (): SearchField => ({
   placeholder: text.search_product_food,
 });
 
-export const foodSearch = (event: Event, field: HTMLInputElement): void =>
+const foodSearch = (event: Event, field: HTMLInputElement): void =>
   followSearchField(event, field, () => openSearchProductFood(field));
 
 function openSearchProductFood(field: HTMLInputElement): void {

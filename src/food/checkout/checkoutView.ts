@@ -43,7 +43,7 @@ export async function openCheckout(draw: (labels: string) => void): Promise<void
   await loadScreen({ load: () => ask('food-soap', 'foodPaymentMethodLabel', [appIdField()]), draw });
 }
 
-export interface Ways {
+interface Ways {
   delivery: boolean;
   pickUp: boolean;
 }
@@ -66,7 +66,7 @@ export function chooseForm({ delivery, pickUp }: Ways, form: (withTabs: boolean)
 }
 
 /** Draws the pick-up form: "0" with the tabs, "1" alone. */
-export function deliveryType(value: string): void {
+function deliveryType(value: string): void {
   showForm(() => pickUpForm(value === '0'));
 }
 

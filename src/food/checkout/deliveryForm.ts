@@ -15,7 +15,7 @@ import { foodRows } from '../cart/totals';
 import { isTimeRequired, storeChoice, timeBlock, wayTabs } from './formParts';
 
 /** What a variant of the form may have of its own. */
-export interface DeliveryLook {
+interface DeliveryLook {
   hints?: Partial<Address>;
   email: Markup;
   storeTimeLink: string;

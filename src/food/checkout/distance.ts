@@ -45,7 +45,7 @@ export async function address_to_lat_lng(
 const PER_MILE: Record<string, number> = { K: KILOMETRES_PER_MILE, N: 0.8684 };
 
 /** In kilometres for "K", nautical miles for "N", else miles; empty for a store whose place isn't known. */
-export function distanceFromCurrent_food(
+function distanceFromCurrent_food(
   latitude: AmountText,
   longitude: AmountText,
   store: string,
@@ -85,7 +85,7 @@ export async function checkRoute(address: Address): Promise<Refusal | undefined>
   return { title: text.sorry_food, message: text.delivery_is_location_food, button: text.ok_food };
 }
 
-export interface Route {
+interface Route {
   status?: string;
   distance?: RouteLength;
 }

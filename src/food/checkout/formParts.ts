@@ -29,7 +29,7 @@ export const storeChoice = (hint?: string): Markup =>
   html`${selectField({ id: 'pickUpAddress', label: 'Delivery From Location', required: true, hint, options: [] })}
 <div id="pickUpAddText" hidden>${field({ id: 'pickUpText', type: 'textarea', label: 'Address', required: true })}</div>`;
 
-export interface TimeBlock {
+interface TimeBlock {
   label: string;
   required?: boolean;
   /** The field that is read. Hidden, it leaves the whole line to the picker that fills it. */

@@ -53,7 +53,7 @@ export function confirmPickUp(check = checkPickUp): Promise<unknown> | undefined
 const checkPickUp = (form: ShownForm): Refusal | undefined => checkStoreChoice(form) ?? checkPickUpTime(form);
 
 /** Refreshes the customer's name, e-mail and phone. A confirmed pick-up that still stands as it was is then ordered. */
-export function getUserDetail(): Promise<boolean> {
+function getUserDetail(): Promise<boolean> {
   return sendOnce('profile of a pick-up', {
     async send(isHere) {
       const [pickUp, user] = [confirmed, currentUser()];
@@ -72,7 +72,7 @@ export function getUserDetail(): Promise<boolean> {
 }
 
 /** Leaves the cart as an order of the signed-in customer, without an address, and has it sent. */
-export const addDataForPickUp = (): unknown => orderPickUp(FOOD_HAND_OFF);
+const addDataForPickUp = (): unknown => orderPickUp(FOOD_HAND_OFF);
 
 export function orderPickUp(rules: HandOffRules): unknown {
   const customer = withoutAddress(keptText('userName'), keptText('userPhnNo'));

@@ -17,7 +17,7 @@ declare module '../../platform/operations' {
 const POPUP = 'popup-outside-page2';
 
 /** The link of the checkout forms. Other modules have pop-ups of this id, and the form builds its own only after a second. */
-export function openPopupShedule2(): void {
+function openPopupShedule2(): void {
   laterHere(() => {
     call('openShedulePopup12');
     openPopup(POPUP);
@@ -25,7 +25,7 @@ export function openPopupShedule2(): void {
 }
 
 /** Builds the pop-up of the store's hours, closed. */
-export function openShedulePopup12(): void {
+function openShedulePopup12(): void {
   const rows = (label: string, starts: string[], hours: string[]) =>
     starts.map((start, i) => hoursRow(label, startText(start), hoursText(hours[i] ?? '')));
   const store = rows('Opening time', commerce.storeOpenTimearryview, commerce.storeWorkingTimearryview);

@@ -33,7 +33,7 @@ declare module '../../platform/stores' {
 const NO_STORE = 'Please select address';
 
 /** Fills the form's list of stores. A single store is chosen at once. */
-export const getStoreAdd = (): Promise<unknown> =>
+const getStoreAdd = (): Promise<unknown> =>
   listStores((stores) => (stores.length > 1 ? [NO_STORE, ...stores] : stores));
 
 export async function listStores(entriesOf: (stores: string[]) => string[]): Promise<void> {

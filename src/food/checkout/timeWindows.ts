@@ -1,7 +1,7 @@
 /** Whether a wished time of delivery or pick-up suits the store. Times are HHMM numbers of the phone's clock. */
 import { fourDigits, later } from '../cart/storeHours';
 
-export interface TimeWindow {
+interface TimeWindow {
   opening: number;
   /** Above 2400 in the night after midnight. */
   closing: number;

@@ -34,7 +34,7 @@ export function setFoodHeader(): void {
 }
 
 /** Gives the screen that was just drawn the theme's header, its buttons and its badge. */
-export function resetFoodHeader(level?: number): void {
+function resetFoodHeader(level?: number): void {
   buttonnavigationheader(level ?? '');
   dressModuleHeaders('.foodHeader');
   chooseHeaderButton('.foodHeader', '.foodHome');

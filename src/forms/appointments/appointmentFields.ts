@@ -10,7 +10,7 @@ import { control } from '../fields/shownControls';
 import { IsNumeric1, validateForm1 } from '../fields/textChecks';
 
 /** What differs between the two appointment forms. */
-export interface AppointmentForm {
+interface AppointmentForm {
   id: string;
   /** The operation that asks for the date. */
   date: 'show' | 'show1';

@@ -25,7 +25,7 @@ declare module '../../platform/operations' {
 addTexts(ownTexts);
 
 /** Asks for the time of the appointment, which has to fit its date. */
-export async function time(): Promise<void> {
+async function time(): Promise<void> {
   timeDispley(await askTime());
 }
 

@@ -38,7 +38,7 @@ declare module '../../platform/host' {
 }
 
 /** The confirm button. An appointment that can have files is sent by the host. */
-export async function postAppointmentDataNew(): Promise<void> {
+async function postAppointmentDataNew(): Promise<void> {
   const { values, mistake } = readAppointment((value) => value.trim());
   if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
   const form = validateCustomAppointmentElements();
@@ -114,7 +114,7 @@ const upload = (appointment: readonly ServiceField[], sent: SentForm): Promise<v
   );
 
 export const appointementDataSendSuccess = (): Promise<void> => endUpload(showEmptyAppointment);
-export const appointementDataSendFail = failUpload;
+const appointementDataSendFail = failUpload;
 
 expose({
   postAppointmentDataNew,

@@ -68,7 +68,7 @@ function hoursOn(weekday: number): string[] {
 const POPUP = 'popup-outside-page2';
 
 /** Shows the week. Other modules have pop-ups of the same id, so it is built each time. */
-export function openPopupShedule(): void {
+function openPopupShedule(): void {
   openShedulePopup();
   openPopup(POPUP);
 }
@@ -96,7 +96,7 @@ function openShedulePopup(): void {
   makePopup(POPUP);
 }
 
-export function closePopupAppoint(): void {
+function closePopupAppoint(): void {
   closePopup(POPUP);
 }
 

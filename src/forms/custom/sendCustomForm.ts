@@ -162,6 +162,6 @@ const upload = (form: FormSubmission, sent: SentForm): Promise<void> =>
   );
 
 export const sendOnServerSuccess = (): Promise<void> => endUpload(showEmptyForm);
-export const sendServerError = failUpload;
+const sendServerError = failUpload;
 
 expose({ sendValueToServer, sendOnServerSuccess, sendServerError, saveOnServerSuccess, saveServerError });

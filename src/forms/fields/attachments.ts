@@ -32,7 +32,7 @@ const picked = new Map<HTMLElement, string>();
 let currentSelected: HTMLElement | null = null;
 
 /** An attachment field asks for a file. */
-export function selectFile(field: HTMLElement): void {
+function selectFile(field: HTMLElement): void {
   currentSelected = field;
   removeFocus(field);
   toaster.customFormBuilderGetfile(111);

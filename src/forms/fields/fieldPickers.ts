@@ -28,7 +28,7 @@ declare module '../../platform/stores' {
 let dateID: number | string | undefined;
 
 /** Asks for the date of a field; without one it is the date of the appointment. */
-export async function show1(field?: number | string): Promise<void> {
+async function show1(field?: number | string): Promise<void> {
   dateID = field;
   const input = control(field ?? 'txtDate');
   if (input) cb1(await askDate(input, { past: true }));
@@ -85,7 +85,7 @@ export function dateText(date: Date): string {
 }
 
 /** Asks for the time of a field, which gets it on the 24-hour clock. */
-export async function time1(field: number | string): Promise<void> {
+async function time1(field: number | string): Promise<void> {
   dateID = field;
   if (control(field)) timeDispley1(await askTime());
 }

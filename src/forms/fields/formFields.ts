@@ -31,7 +31,7 @@ export interface SubField {
   defaulSetOption?: number | string;
 }
 
-export interface FieldCategories {
+interface FieldCategories {
   /** "subcat" when the choices within the categories have no prices. */
   optionType: string;
   list: Category[];
@@ -71,7 +71,7 @@ export interface FieldKind {
   label?(): string;
 }
 
-export interface Reading {
+interface Reading {
   /** What the form sends, if anything. */
   value: string | undefined;
   isEmpty: boolean;
@@ -96,7 +96,7 @@ export function drawField(field: FormField, n: number, rules: FormRules): Markup
 export const drawControl = (field: FormField, n: number, rules: FormRules): Markup | null =>
   kindOf(field.fieldType, rules)?.draw(field, n, rules) ?? null;
 
-export interface CheckedFields {
+interface CheckedFields {
   /** By the fields' numbers, up to a field that was refused. */
   values: (string | undefined)[];
   refused?: { n: number; fault: 'empty' | 'phone' | 'email'; control: HTMLElement | undefined };

@@ -34,7 +34,7 @@ export function showFormMessage(kind: 'error' | 'success', message: string): voi
 }
 
 /** Opens the pop-up a little later and closes it again. No call ends the timers of another. */
-export function openPopup(isWanted = () => true): void {
+function openPopup(isWanted = () => true): void {
   setTimeout(() => {
     if (!isWanted()) return;
     open(POPUP);
@@ -42,7 +42,7 @@ export function openPopup(isWanted = () => true): void {
   }, 2000);
 }
 
-export function closePopup2(): void {
+function closePopup2(): void {
   setTimeout(closePopup3, 3000);
 }
 

@@ -15,7 +15,7 @@ import { hiddenParts, navigationFont } from '../look/theme';
 const FIRST_LISTED = 4;
 
 /** Shows the home entries that have no place in the tab bar. */
-export function openIndexPage(): void {
+function openIndexPage(): void {
   leaveScreen();
   session.set('openPageIndex', 'true');
   hostRequest('removeWebSite:');

@@ -40,7 +40,7 @@ export function entryLook(): EntryLook {
 
 export const NO_GROUND = { background: 'none' };
 
-export type Declarations = Record<string, string | false>;
+type Declarations = Record<string, string | false>;
 
 /** An inline style; declarations without a value are left out. */
 export function style(declarations: Declarations): Markup {

@@ -82,7 +82,7 @@ export function copyNavigationTheme(): string {
 export const navigationFont = (): string => gFontsCheck(setting('navigationFont') ?? 'comicSansMS');
 export const navigationSize = (): string => setting('navigationSize') ?? 'mediumNav';
 
-export interface HiddenParts {
+interface HiddenParts {
   /** Whether the definition lists anything at all. */
   given: boolean;
   /** The classes by which the style sheets hide the parts. */

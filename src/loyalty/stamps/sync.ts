@@ -19,7 +19,7 @@ declare module '../../platform/operations' {
 const unanswered = new Set<string>();
 
 /** Opens a card; with "1" it reports a stamp first, with "2" a freebie. */
-export async function openLoyaltyInnerPage(
+async function openLoyaltyInnerPage(
   position: number,
   index: number,
   isfromCardValidation?: string,

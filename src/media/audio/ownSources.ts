@@ -30,7 +30,7 @@ export function custom(indexval: number, position = 0): void {
   playAudio({ type: 'custom', url: trackList(tracks), imageurl: session.get(`coverImage${position}`) });
 }
 
-export function customRadio(indexval: number, name: string, cover: string, position: number): void {
+function customRadio(indexval: number, name: string, cover: string, position: number): void {
   const station = elementsIn(pageSection('audio', indexval), 'customRadio')[position];
   if (!station) return;
   chooseSound();

@@ -4,7 +4,7 @@ import { persistent } from '../../platform/stores';
 import { type PluginContents, plugins } from '../../shell/host/plugins';
 import { state } from '../../shell/state';
 
-export interface Track {
+interface Track {
   /** What the player shows. */
   text: string;
   address: string;
@@ -20,7 +20,7 @@ export const trackList = (tracks: readonly Track[]): PlayerTrackList =>
     .join('');
 
 /** A `trackList`, or the addresses of radio streams, each followed by a comma. */
-export type PlayerTrackList = string;
+type PlayerTrackList = string;
 
 type Playing = Pick<PluginContents['playerplugin'], 'url' | 'type'> & Partial<PluginContents['playerplugin']>;
 

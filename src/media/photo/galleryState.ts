@@ -19,8 +19,6 @@ export const SETS = 1;
 /** By the position of the tile. Further pages begin at fixed positions, so there may be gaps. */
 type ByPosition = (string | undefined)[];
 
-export type GalleryState = typeof gallery;
-
 /** What all photo pages share; an album's values stay until the next one is opened. */
 export const gallery = {
   section: null as Element | null,

@@ -8,7 +8,7 @@ declare module '../../platform/operations' {
 }
 
 /** Shows a picture on the whole screen, in the host's photo viewer. */
-export function openLargeImage(address: string): void {
+function openLargeImage(address: string): void {
   showPictures([address]);
 }
 

@@ -20,7 +20,7 @@ export function openPhoto_custom(position: number): void {
 }
 
 /** A picture of a photo service. */
-export function openPhoto(position: number): void {
+function openPhoto(position: number): void {
   if (gallery.typegallery !== 'Instagram') return showAlbum(position);
   showAlbum(position, {
     pictext: session.get('textcomment'),
@@ -30,7 +30,7 @@ export function openPhoto(position: number): void {
 }
 
 /** A pin. */
-export function openPhotos(position: string, _address?: string): void {
+function openPhotos(position: string, _address?: string): void {
   plugins.photo.show({ videoid: position, videoInfo: session.get('Imageurl') ?? '' });
 }
 

@@ -74,10 +74,7 @@ const openPins = (userName: string): Promise<boolean> =>
 const PAGE_SIZE = { Instagram: 20, FacebookAlbum: 25 };
 
 /** Adds the next page to the album. Nothing moves on unless it has come, so another tap asks for the same one. */
-export async function showmorePhoto(
-  kind: keyof typeof PAGE_SIZE | 'Flickr',
-  screenName: string,
-): Promise<void> {
+async function showmorePhoto(kind: keyof typeof PAGE_SIZE | 'Flickr', screenName: string): Promise<void> {
   if (!checkNetworkConnection()) return;
   if (kind === 'Flickr') return openPhotostream(screenName, gallery.FlickrPageCount + 1);
   const next = gallery.nextPageUrl;

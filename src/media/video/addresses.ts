@@ -44,7 +44,7 @@ export async function ustream_view(address: string, index: number, sourceType: s
   else openWebPage(address);
 }
 
-export function ooyalaview(pcode: string, embedcode: string): void {
+function ooyalaview(pcode: string, embedcode: string): void {
   toaster.openOoyalaVideoPlayer(pcode, embedcode);
 }
 

@@ -20,7 +20,7 @@ const ENTRIES = {
 } as const;
 
 /** Lists the sources of a category on the open video page; an only one opens at once. */
-export function parseCategoryData(
+function parseCategoryData(
   index: number,
   _pageIndex: number,
   pageName: keyof typeof ENTRIES,

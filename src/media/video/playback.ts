@@ -56,7 +56,7 @@ export function playYoutubeSong(
   hideBusy();
 }
 
-export function playVimeoVideo(link: string): void {
+function playVimeoVideo(link: string): void {
   if (!checkNetworkConnection()) return;
   if (playsInApp()) hostRequest('playvimeo:', link.split('/').at(link.includes('rss') ? -2 : -1));
   else handToDeviceApp(link);

@@ -17,7 +17,7 @@ declare module '../../platform/operations' {
 }
 
 /** Lists the owner's own videos; an only one plays at once. */
-export function customVideosPage(customIndex: number | string, indexval: number): void {
+function customVideosPage(customIndex: number | string, indexval: number): void {
   videoState.section = pageSection('video', indexval);
   const videos = elementsIn(sectionIn(videoState.section, 'custom', customIndex), 'gallery');
   if (videos.length === 1) return openRssVideo(textIn(videos[0], 'customUrl'));

@@ -19,7 +19,7 @@ declare module '../../platform/operations' {
 }
 
 /** Lists the videos of a feed after a second, or when a slower one has come. */
-export async function rssView(url: string, _index?: number): Promise<void> {
+async function rssView(url: string, _index?: number): Promise<void> {
   await loadScreen({
     load: () => Promise.all([MyWebservice_delVider(url), pause(1000)]),
     draw: ([feed]) => parseVideoRssFeed(feed),

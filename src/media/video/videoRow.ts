@@ -5,7 +5,7 @@ import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { card, emptyState, iconButton, picture as lazyPicture } from '../../ui';
 import { videoState } from './videoState';
 
-export interface VideoRow {
+interface VideoRow {
   /** A `still`, or an icon. */
   picture: Content;
   title: string | undefined;

@@ -20,7 +20,7 @@ export interface PickedFile {
   address: string;
 }
 
-export type Medium = 'image' | 'video' | 'audio';
+type Medium = 'image' | 'video' | 'audio';
 
 /** Opens the camera or the recorder. The quality (1 to 100) makes a picture a smaller one, and upright. */
 export const capture = (medium: Medium, quality?: number): Promise<PickedFile> => pick(medium, true, quality);

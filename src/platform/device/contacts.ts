@@ -1,6 +1,6 @@
 import { hostPlugin } from '../host';
 
-export interface Contact {
+interface Contact {
   name: string;
   /** The phone numbers as the user keeps them, in their order. */
   phones: string[];

@@ -2,7 +2,7 @@
  * The hosted real-time database of the chat rooms. Its client is the script of the setting `chatClientScript`, which
  * the start loads and nobody waits for. HOST.md says what it has to offer.
  */
-export interface RealtimeClient {
+interface RealtimeClient {
   reference(address: string): Reference;
 }
 

@@ -2,7 +2,7 @@ import Swiper from 'swiper';
 import { Autoplay, FreeMode } from 'swiper/modules';
 import { IGNORE_DRAG } from '../drawer';
 
-export interface CarouselSettings {
+interface CarouselSettings {
   /** How long a move from item to item takes (ms). */
   speed: number;
   /** Shows a dot for each item; a tap on one moves there in this time (ms). */

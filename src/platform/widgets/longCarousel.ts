@@ -2,7 +2,7 @@ import Swiper from 'swiper';
 import { Virtual } from 'swiper/modules';
 import { keepCarousel } from './carousel';
 
-export interface LongCarousel {
+interface LongCarousel {
   count: number;
   start: number;
   /** The classes of an item. */

@@ -3,7 +3,7 @@ import { twoDigits } from '../digits';
 import { html } from '../markup';
 
 /** Texts of the two buttons, and what screen readers call the field. */
-export interface PickerTexts {
+interface PickerTexts {
   name: string;
   ok: string;
   cancel: string;

@@ -13,7 +13,7 @@ declare module '../../platform/operations' {
   }
 }
 
-export interface QuestionOptions {
+interface QuestionOptions {
   /** It may hold markup, as may the hints. */
   question: string;
   image: string;

@@ -14,7 +14,7 @@ export type AnswerType = 'radio' | 'check' | 'order';
 /** It gets the control's element, also as its subject. */
 type Callback = (this: HTMLElement, element: HTMLElement) => void;
 
-export interface ScheckOptions {
+interface ScheckOptions {
   type: AnswerType;
   /** In a review a tap is reported, but changes nothing. */
   mode: 'quiz' | 'review';

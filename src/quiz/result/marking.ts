@@ -10,7 +10,7 @@ export function isRight(type: 'choice' | 'order', selection: readonly Omit<Answe
 }
 
 /** Not right, right, skipped, not reached. */
-export type ResultCode = '0' | '1' | '2' | '3';
+type ResultCode = '0' | '1' | '2' | '3';
 const NOT_DRAWN = '4';
 
 export interface Score {

@@ -4,7 +4,7 @@ import { html } from '../../platform/markup';
 import { session } from '../../platform/stores';
 import { fill } from '../quizScreen';
 
-export interface Timed {
+interface Timed {
   /** The counter and the time are written here. */
   line: HTMLElement;
   /** In seconds. The clock counts up unless it is above 0. */

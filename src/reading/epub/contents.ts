@@ -14,7 +14,7 @@ export interface Entry {
   spinePos?: number;
 }
 
-export interface Contents {
+interface Contents {
   /** False for a book that has none, or none that can be read. */
   entries: Entry[] | false;
   /** An entry's link as the renderer takes it. */

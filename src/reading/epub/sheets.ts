@@ -1,7 +1,7 @@
 /** The style sheets of a chapter, which its renderer only hands on. */
 import type { Book, Section } from '@likecoin/epub-ts';
 
-export type SheetOf = (link: Element) => Promise<CSSStyleSheet | undefined>;
+type SheetOf = (link: Element) => Promise<CSSStyleSheet | undefined>;
 
 /** Reads what a chapter links to, each file once for the whole book. What can't be read counts as no sheet. */
 export function sheetsOf(book: Book): (section: Section) => SheetOf {

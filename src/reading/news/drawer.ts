@@ -53,7 +53,7 @@ const ownEntries = (): MenuEntry[] => [
   ...mainMenuEntries(text.main_menu_newsstand),
 ];
 
-export function newsNavs(open: boolean): void {
+function newsNavs(open: boolean): void {
   if (open) openSideMenu(drawer());
   else closeSideMenu();
 }

@@ -64,7 +64,7 @@ export function undress(): void {
 const hasNewsSheet = (): boolean => document.querySelector('#dynamic[href$="/news.css"]') !== null;
 
 /** Takes away all that the paper has put over the app. */
-export function closePaper(): void {
+function closePaper(): void {
   paper.commList = false;
   paper.shareList = false;
   for (const overlay of all('.news-navs, #setting_page, .font-popup')) overlay.remove();
@@ -73,7 +73,7 @@ export function closePaper(): void {
 }
 
 /** Leaves the paper for the app's home screen. */
-export function homeNews(): void {
+function homeNews(): void {
   closePaper();
   headerButtons({ shopmenu: false, mainback: false, mainbackfoodecom: false, logo: true });
   returnToHome('news');

@@ -66,7 +66,7 @@ export function getPageIdentifierNewsstand(index: number | string): string {
   return identifiers.filter((identifier) => identifier.split('_')[0] === 'newsstand')[Number(index)] ?? '';
 }
 
-export interface EditionFile {
+interface EditionFile {
   /** "url", or another word for where the file comes from; no more than two letters when there is none. */
   source: string;
   address: string;

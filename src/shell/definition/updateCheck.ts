@@ -20,7 +20,7 @@ declare module '../../platform/host' {
   }
 }
 
-export interface UpdateReply {
+interface UpdateReply {
   /** The address of the newer app definition, or the service's sentence that there is none. */
   address: string;
   isUpdate: boolean;

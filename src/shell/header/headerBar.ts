@@ -21,7 +21,7 @@ declare module '../../platform/stores' {
   }
 }
 
-export interface HeaderOptions {
+interface HeaderOptions {
   /** Ends the ids of the bar's buttons: empty for the app's own bar, a container number for an inner page's. */
   suffix: string;
   title: string;

@@ -27,7 +27,7 @@ export const shownBarSuffix = (): string =>
  * How the user came to the page: by a tab that stays in view, through the slide menu, or from a home screen that the
  * back arrow returns to.
  */
-export type Way = 'tab' | 'drawer' | 'home';
+type Way = 'tab' | 'drawer' | 'home';
 
 export function wayToPage(): Way {
   const layout = persistent.get('layout');

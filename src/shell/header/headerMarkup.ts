@@ -10,7 +10,7 @@ declare module '../../platform/operations' {
   }
 }
 
-export interface HeaderParts {
+interface HeaderParts {
   title: string;
   /** Ends the ids of the buttons: empty for the app's own bar, a container number for an inner page's. */
   suffix?: string;

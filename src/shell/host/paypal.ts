@@ -34,7 +34,7 @@ export const hiddenFields = (fields: readonly (PaypalField | Markup)[]): Markup 
     field instanceof Markup ? field : html`<input type="hidden" name="${field[0]}" value="${field[1]}">`,
   )}`;
 
-export interface Plan {
+interface Plan {
   business: string;
   /** The words before the app's name. */
   paymentFor: string;

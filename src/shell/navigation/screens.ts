@@ -78,15 +78,8 @@ export function nextLevel(inPlaceOf?: string): number {
   return level;
 }
 
-/** For `inPlaceOf`: whatever is in view. */
-export const IN_VIEW = '.shown';
-
 const holds = (page: HTMLElement | null, selector: string): boolean =>
   page !== null && (page.matches(selector) || page.querySelector(selector) !== null);
-
-/** The holder in which a level's screen stands, if it has one. */
-export const holderAt = (level: number): ContainerNumber | undefined =>
-  HOLDERS.find((holder) => session.get(`pageContainer${level}`) === String(pageOf(holder)));
 
 /**
  * The level of the screen in view. Some ways back only show an earlier page and leave `pageLevel` as it is, which then

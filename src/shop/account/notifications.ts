@@ -16,7 +16,7 @@ declare module '../../platform/operations' {
 }
 
 /** One notice for each product of the order list that was fetched last. */
-export async function mcomNotifications(): Promise<void> {
+async function mcomNotifications(): Promise<void> {
   shopModule.closeMenu();
   const address = keptText('saveEcomOrders');
   if (address) await drawDocument(address, (list) => show(notices(list)));

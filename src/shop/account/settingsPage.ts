@@ -27,12 +27,12 @@ declare module '../../platform/operations' {
 }
 
 /** My Account: the contact and the two default addresses, each with a button of its own. */
-export function mcomSetting(): void {
+function mcomSetting(): void {
   markAccountPage('ecom');
   showShopAccount(shopAccountForms());
 }
 
-export interface ShopAccountForms extends AccountForms {
+interface ShopAccountForms extends AccountForms {
   billingSaved: string;
   shippingSaved: string;
   /** The tick box for a shipping address of its own. */
@@ -75,14 +75,14 @@ export function shopAccountForms(): ShopAccountForms {
   };
 }
 
-export function createEcomNewPasswordPage(): void {
+function createEcomNewPasswordPage(): void {
   shopModule.closeMenu();
   shopModule.show(changePasswordScreen('ECOMCHANEPASS'));
   loginPageDesign();
 }
 
-export const termsEcommerce = (): Promise<void> => showPolicy(shopModule, 'terms_and_conditions');
+const termsEcommerce = (): Promise<void> => showPolicy(shopModule, 'terms_and_conditions');
 
-export const PolicyEcommerce = (): Promise<void> => showPolicy(shopModule, 'privacy_policy');
+const PolicyEcommerce = (): Promise<void> => showPolicy(shopModule, 'privacy_policy');
 
 expose({ mcomSetting, createEcomNewPasswordPage, termsEcommerce, PolicyEcommerce });

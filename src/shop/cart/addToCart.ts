@@ -40,7 +40,7 @@ export const sale = { isPossibleAt: isPriced };
  * The add button of a list that doesn't tell whether the product has options. They are asked for first, since an order
  * without a required one is too cheap, or can't be filled. The product's own stock is known then, too.
  */
-export function addUnlessOptions(...[id, name, image, price, currency]: ListedProduct): Promise<boolean> {
+function addUnlessOptions(...[id, name, image, price, currency]: ListedProduct): Promise<boolean> {
   const goOn = (product: Element) =>
     optionsIn(product).length > 0
       ? call('openEcomDetailPage', id)
@@ -76,7 +76,7 @@ function stockOf(productId: string, listed = ''): string {
 }
 
 /** The add button of the product page. */
-export function addToCartEcom(): void {
+function addToCartEcom(): void {
   const quantity = typedQuantity();
   if (!(quantity > 0)) {
     window.alert('Please fill quantity with non zero integer');

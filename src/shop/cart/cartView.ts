@@ -40,7 +40,7 @@ declare module '../../platform/operations' {
 }
 
 /** Opens the cart. Every change is stored first and then comes here, so no total is ever edited in place. */
-export function ecomCart_View(_getTmp?: string): Promise<unknown> | undefined {
+function ecomCart_View(_getTmp?: string): Promise<unknown> | undefined {
   return openCart(shopCartScreen());
 }
 
@@ -121,7 +121,7 @@ export const shopEmptyCart = (
 <button type="button" hidden ${tap('homeecom')}>${text.gotohomeg_mcom}</button>`;
 
 /** The cart's footer. Lines that are all sold out would go out as a free order of nothing. */
-export function ecomContinueCheckout(): void {
+function ecomContinueCheckout(): void {
   if (!cartLines(SHOP_CART).some((line) => line.quantity > 0)) return;
   whenTotalled(SHOP_CART, () => call('ecomcheckoutView'));
 }

@@ -22,7 +22,7 @@ declare module '../../platform/operations' {
   }
 }
 
-export const applyEcomCoupon = (): Promise<unknown> => sendCode(text.please_enter_coupon_code_mcom);
+const applyEcomCoupon = (): Promise<unknown> => sendCode(text.please_enter_coupon_code_mcom);
 
 export async function sendCode(whenEmpty: string): Promise<void> {
   const code = shownField('couponCode')?.value ?? '';
@@ -42,7 +42,7 @@ function refuse(word: string): void {
 }
 
 /** Takes the coupon of the document at that address in place of the stored one. */
-export const ShowEcomCoupon = (xml: string): Promise<boolean> =>
+const ShowEcomCoupon = (xml: string): Promise<boolean> =>
   takeCoupon(xml, () => alertPopUp('Coupon code', 'Coupon successfully applied'));
 
 export const takeCoupon = (address: string, taken: () => void): Promise<boolean> =>
@@ -63,7 +63,7 @@ export const takeCoupon = (address: string, taken: () => void): Promise<boolean>
 const closeCoupon = (): void => hide('coupon-MSG');
 
 /** A page for the coupon alone. The cart's link to it is hidden. */
-export const showEcomCouponPage = (): void =>
+const showEcomCouponPage = (): void =>
   drawCouponPage({
     notValid: text.not_a_valid_coupon_mcom,
     hint: text.enter_your_coupon_code_if_you_have_one_mcom,

@@ -26,20 +26,20 @@ declare module '../../platform/operations' {
   }
 }
 
-export function deleteEcomFromCart(id: number): void {
+function deleteEcomFromCart(id: number): void {
   deleteSlot(SHOP_CART, id);
   persistent.set('ecomDeleteCalled', 'true');
   call('ecomCart_View', 'fromdelete');
 }
 
 /** The "-" and "+" of the line in slot `id`. */
-export function ecomQuantityManage(obj: HTMLElement, id: number, _productprice?: string): void {
+function ecomQuantityManage(obj: HTMLElement, id: number, _productprice?: string): void {
   stepLine(SHOP_CART, obj, id);
   drawTotalsSoon(SHOP_CART);
 }
 
 /** Keeps a typed quantity between 1 and the stock; the stored one stays. `productId` is a slot's number. */
-export function onQuantityChange(productId: number): void {
+function onQuantityChange(productId: number): void {
   if (!mendZeroQuantity(productId)) outputUpdate(shownField(`qty${productId}`)?.value ?? '', productId);
 }
 
@@ -53,7 +53,7 @@ const sumOfProductQuantity = (input: unknown): number | false =>
   Array.isArray(input) && input.reduce((sum: number, entry) => sum + (Number(entry) || 0), 0);
 
 /** The shop's quantities change by their buttons only. */
-export function showeditOnCartEcom(): void {}
+function showeditOnCartEcom(): void {}
 
 function hideeditOnCartEcom(): void {
   for (const { n } of cartLines(SHOP_CART)) {

@@ -20,7 +20,7 @@ declare module '../../platform/operations' {
 }
 
 /** What a variant of the shop may do differently. */
-export interface TotalsRules {
+interface TotalsRules {
   empty: Markup;
   /** From the sum to what is charged. */
   charge(total: number): number;
@@ -28,7 +28,7 @@ export interface TotalsRules {
 }
 
 /** Draws the lines, asks for their discount, tax and shipping, and stores and draws the totals. */
-export const bindecomCart = (): Promise<unknown> =>
+const bindecomCart = (): Promise<unknown> =>
   drawCart({
     empty: shopEmptyCart(),
     charge(total) {

@@ -5,7 +5,7 @@ import { wholeIn, withoutNoise } from '../../commerce/money';
 import { type Markup, tap } from '../../platform/markup';
 import { sale } from '../cart/addToCart';
 
-export interface ListRules {
+interface ListRules {
   /** The product as this list shows and sells it. */
   read(product: Product): Product;
   /** How the price after an offer is written, if not with two decimals. */

@@ -11,7 +11,7 @@ declare module '../../platform/operations' {
 }
 
 /** Opens the product's whole description, or folds it to a few lines again. */
-export function showMore(button: HTMLElement): void {
+function showMore(button: HTMLElement): void {
   const description = productPart('#pDiscription');
   if (!description) return;
   description.innerHTML = ownerMarkup(keptText('ecomproductdescription')).toString();

@@ -130,13 +130,13 @@ function showProduct(record: Element): void {
 const checkConfigProduct = (): void => showPriceWithOptions(persistent.get('ecomprice'));
 
 /** Keeps the typed quantity between 0 and the stock. */
-export function limit(value: string, stock: string): void {
+function limit(value: string, stock: string): void {
   const field = productPart<HTMLInputElement>('#quantity');
   if (field && numberIn(value) < 0) field.value = '0';
   else if (field && numberIn(value) > wholeIn(stock)) field.value = String(wholeIn(stock));
 }
 
-export function play_youtube_ecom(slide: HTMLElement): void {
+function play_youtube_ecom(slide: HTMLElement): void {
   call('playYoutubeSong', slide.dataset.youtube ?? '', '');
 }
 

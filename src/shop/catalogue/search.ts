@@ -43,10 +43,10 @@ export const messageStrip = (): Markup =>
   html`<div id="cart-MSG1" class="card ui-line" hidden><span class="cart_success ui-grow"></span>
 <a href="#" class="er_close" onclick="event.preventDefault();this.parentElement.hidden=true">x</a></div>`;
 
-export const searchEvent = (event: Event, textBox: HTMLInputElement): void =>
+const searchEvent = (event: Event, textBox: HTMLInputElement): void =>
   followSearchField(event, textBox, () => openSearchProduct(textBox));
 
-export function openSearchProduct(textBox: HTMLInputElement): void {
+function openSearchProduct(textBox: HTMLInputElement): void {
   const keyword = keywordIn(textBox);
   if (keyword === null) return;
   textBox.blur();
@@ -58,10 +58,10 @@ export function openSearchProduct(textBox: HTMLInputElement): void {
   searchProducts(keyword);
 }
 
-export const searchProducts = (keyword: string): Promise<boolean> =>
+const searchProducts = (keyword: string): Promise<boolean> =>
   askSearch(['ecomm-soap', 'ecommSearchXml', ['search', keyword]], listSearchResult);
 
-export async function listSearchResult(documentAddress: string): Promise<void> {
+async function listSearchResult(documentAddress: string): Promise<void> {
   const title = html`${catalogueWords.emptySearch()}<br>${text.result_mcom}`;
   const nothing = noProducts(title, { hint: text.tryanother_mcom, icon: 'icon-search' });
   const found = await drawFound(documentAddress, (product) => shopBox(product, 'search'), nothing);

@@ -22,7 +22,7 @@ declare module '../../platform/operations' {
 }
 
 /** The shop's last screen before the payment. The saved contact and addresses fill it when they come. */
-export const ecomcheckoutView = (): void => openCheckout(text.complete_purchase_mcom, shopRows());
+const ecomcheckoutView = (): void => openCheckout(text.complete_purchase_mcom, shopRows());
 
 export function openCheckout(label: string, rows: ShopRows): void {
   persistent.set('CheckOutViewOpen', 'ecom');

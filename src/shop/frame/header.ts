@@ -68,7 +68,7 @@ export function resetEcomHeader(level?: number): void {
 }
 
 /** Without a level the phone was only turned, perhaps on a page that needs its bar. */
-export function buttonnavigationheaderecom(level?: number): void {
+function buttonnavigationheaderecom(level?: number): void {
   if (!level) return;
   commerce.foodpagelableecom = level;
   dropInnerBars();

@@ -17,7 +17,7 @@ declare module '../../platform/operations' {
 }
 
 /** The shop's menu, shut, for a screen to hold. It keeps the entries of the moment at which it is drawn. */
-export const ecomSubMenu = (): Markup => shopMenu(shopMenuEntries(), keptText('sNUserName'));
+const ecomSubMenu = (): Markup => shopMenu(shopMenuEntries(), keptText('sNUserName'));
 
 export const shopMenu = (entries: ShopMenuEntries, withoutName: string): Markup =>
   sideMenu({

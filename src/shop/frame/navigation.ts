@@ -20,7 +20,7 @@ declare module '../../platform/operations' {
 }
 
 /** Leaves the shop for the app's home. */
-export const homeecom = (): void => leaveShop({ keepsHome: false });
+const homeecom = (): void => leaveShop({ keepsHome: false });
 
 export function leaveShop(how: { keepsHome: boolean }): void {
   giveScreenBack(how);
@@ -44,7 +44,7 @@ function dropStyleSheet(): void {
 export const continueShopping = () => ({ label: text.continue_shopping_mcom, tap: tap('goToHomePage') });
 
 /** The tap of "Continue Shopping". */
-export function goToHomePage(): void {
+function goToHomePage(): void {
   emptySlideMenu();
   reopenShop();
 }

@@ -34,7 +34,7 @@ declare module '../../platform/operations' {
 /** The chat's agreement is English in every app. */
 const End_User_License_Agreement = englishText('enduserlicenseagreement_wallpost');
 
-export function editProfilePicture(firstTime: boolean): void {
+function editProfilePicture(firstTime: boolean): void {
   if (firstTime) showFirstProfile();
   else showEditor();
 }
@@ -71,7 +71,7 @@ const profileScreen = (name: Partial<Field>, save: Button, terms?: Markup): Mark
   ]);
 
 /** With false the chosen room opens; true is the "Next" of the first profile, which leads to the agreement. */
-export async function openRoomsList(firstTime: boolean): Promise<void> {
+async function openRoomsList(firstTime: boolean): Promise<void> {
   if (!firstTime) return openChosenRoom();
   if (!hasName()) return;
   if (!pendingPicture()) {
@@ -91,7 +91,7 @@ export async function openRoomsList(firstTime: boolean): Promise<void> {
   });
 }
 
-export function AcceptLicence(): void {
+function AcceptLicence(): void {
   DeclineLicence();
   const box = byId<HTMLInputElement>('userName');
   keepScreenName(box?.value ?? '');
@@ -100,7 +100,7 @@ export function AcceptLicence(): void {
   if (box) box.value = '';
 }
 
-export async function UpdateProfilePic(): Promise<void> {
+async function UpdateProfilePic(): Promise<void> {
   if (!hasName()) return;
   keepScreenName(fieldValue('userName'));
   if (pendingPicture()) return sendNewPicture();

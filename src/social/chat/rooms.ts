@@ -27,7 +27,7 @@ declare module '../../platform/operations' {
 export const roomNames = (section: Element | null): string[] => textIn(section, 'chatRooms').split(',');
 
 /** A tap on a room. Whoever has no name yet is asked for one first. */
-export function getChatRooms(index: number | string, position: number | string): void {
+function getChatRooms(index: number | string, position: number | string): void {
   if (!roomNames(pageSection('chatroom', index))[Number(position)]?.trim()) return;
   toaster.showAndHideAdView('false');
   chat.myDataRef = '';

@@ -16,7 +16,7 @@ let messageCounter = 0;
 let lastSent = 0;
 
 /** The tap on "send". The message is drawn when the database delivers it back. */
-export function sendMessage(): void {
+function sendMessage(): void {
   persistent.set('messageCounter', String(messageCounter++));
   const box = byId<HTMLInputElement>('messageInput');
   box?.focus({ preventScroll: true });

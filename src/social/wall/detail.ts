@@ -60,7 +60,7 @@ ${button({ label: text.post_wallpost, tap: tap('comment_wall_post', id), compact
 }
 
 /** The comment goes as it was typed. */
-export async function comment_wall_post(postId: string | number): Promise<void> {
+async function comment_wall_post(postId: string | number): Promise<void> {
   const box = byId<HTMLTextAreaElement>(COMMENT_BOX);
   if (box?.value.trim()) await saveComment(postId, box);
   else tell(text.messagegg_walpost);
@@ -89,13 +89,11 @@ function drawInPlace(detail: Markup): void {
   page?.scrollTo(0, page.scrollHeight);
 }
 
-export const getPeoplePostLike_postpage = (_origin: 'postpage', postId: string | number): Promise<boolean> =>
+const getPeoplePostLike_postpage = (_origin: 'postpage', postId: string | number): Promise<boolean> =>
   showPeople('getPeoplePostLike', ['postId', postId]);
 
-export const getPeopleCommentLike_postpage = (
-  _origin: 'postpage',
-  commentId: string | number,
-): Promise<boolean> => showPeople('getPeopleCommentLike', ['commentId', commentId]);
+const getPeopleCommentLike_postpage = (_origin: 'postpage', commentId: string | number): Promise<boolean> =>
+  showPeople('getPeopleCommentLike', ['commentId', commentId]);
 
 const showPeople = (method: string, liked: ServiceField): Promise<boolean> =>
   loadScreen({

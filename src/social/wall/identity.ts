@@ -6,7 +6,7 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { alertDismissed } from '../../shell/alerts';
 
 /** The id of a wall at the service. As it stands, it is also the key that says that this device is set up for it. */
-export type PageId = string & { readonly of: 'wall' };
+type PageId = string & { readonly of: 'wall' };
 
 declare module '../../platform/stores' {
   interface PersistentKeys {

@@ -28,7 +28,7 @@ declare module '../../platform/operations' {
 export const openWall = (): Promise<void> => showFirstPage(wall);
 
 /** The tap on the bar that tells of new posts. Its spinner takes the place of the overlay. */
-export async function updateWall(): Promise<void> {
+async function updateWall(): Promise<void> {
   hide('wall_load_more_text');
   show('wall_load_more_image');
   await showFirstPage(wall, true);
@@ -60,7 +60,7 @@ const loadPage = async (page: number, who: Identity): Promise<PostList> =>
   postListIn(await askWall('getPosts', [['page', page]], who), freshSuffix());
 
 /** "Show more". The posts take the button's place, and what stands above them stays as it is. */
-export async function openWall2(): Promise<void> {
+async function openWall2(): Promise<void> {
   const { list } = drawn;
   const place = document.querySelector('.wall-more');
   if (list && place)

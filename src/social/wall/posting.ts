@@ -25,7 +25,7 @@ interface UploadResult {
   response: string;
 }
 
-export async function PostUpload(): Promise<void> {
+async function PostUpload(): Promise<void> {
   const draft = composer.draft();
   if (draft.kind !== 'text') await postMedia(draft);
   else if (draft.caption.trim()) await postStatus(draft);

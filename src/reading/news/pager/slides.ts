@@ -8,7 +8,7 @@ import { bannerOf, contained } from './media';
 import '../../../pages/openPdf';
 
 /** From the page that a category's pager opens with, or from a later one; a search result; a bookmark. */
-export type SlideForm = 'first' | 'later' | 'found' | 'bookmarked';
+type SlideForm = 'first' | 'later' | 'found' | 'bookmarked';
 
 export function articleSlide(article: Element, form: SlideForm): Markup {
   const id = idOf(article);

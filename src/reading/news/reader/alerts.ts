@@ -37,7 +37,7 @@ function deviceFields(): ServiceField[] {
 /** The categories with which the open settings were saved last, until these have come. */
 let savedCategories: string[] | undefined;
 
-export async function setting(): Promise<void> {
+async function setting(): Promise<void> {
   const reader = keptText('newsuserid');
   savedCategories = undefined;
   await loadScreen({

@@ -19,7 +19,7 @@ declare module '../../../platform/stores' {
   }
 }
 
-export interface AccountPage {
+interface AccountPage {
   /** One deeper when a purchase has asked for the sign-in, which passes a page name: the catalogue stays below. */
   level: number;
   pageName: string | undefined;

@@ -44,7 +44,7 @@ const offersPlans = (terms: Terms, { latest, subscribed }: Standing): boolean =>
 const isSellable = (terms: Terms): boolean =>
   terms.paymentTypeGlobal === 'paypal_express' || terms.productidinapp !== '';
 
-export interface FeaturedOffers {
+interface FeaturedOffers {
   /** What a tap on the cover opens. */
   cover?: 'sample' | 'view';
   /** The button below the cover. */

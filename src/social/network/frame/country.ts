@@ -3,7 +3,7 @@ import { askJson, listIn, mediaAddress, type Texts, textsIn } from './service';
 
 /** What people and posts tell of a member's country. */
 export const COUNTRY = ['show_flag', 'country', 'country_flag'] as const;
-export type Country = Texts<(typeof COUNTRY)[number]>;
+type Country = Texts<(typeof COUNTRY)[number]>;
 
 /** Nothing unless the member shows it. */
 export const shownCountry = (of: Country): Content => of.show_flag === '1' && countryLine(of);

@@ -40,7 +40,7 @@ export function listIn<Entry>(list: unknown, read: (record: unknown) => Entry): 
   return records.map(read);
 }
 
-export interface Page<Entry> {
+interface Page<Entry> {
   entries: Entry[];
   /** How many pages the whole list has; 0 when the reply doesn't tell. */
   pages: number;
