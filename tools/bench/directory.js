@@ -4,7 +4,7 @@ import { openPhone, startHome, timeOfLastScreen } from './phone.js';
 export async function measureDirectory() {
   const phone = await openPhone(4);
   const reply = directoryReply(3000);
-  const body = `<reply><return>${reply.replaceAll('<', '&lt;')}</return></reply>`;
+  const body = `<Envelope><return>${reply.replaceAll('<', '&lt;')}</return></Envelope>`;
   await phone.route(/directory-soap/, (route) =>
     route.fulfill({ body, headers: { 'Access-Control-Allow-Origin': '*' } }),
   );

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { hurryTime } from '../../../test/ownTime';
-import { type Phone, until } from '../../../test/phone';
+import { loadStyles, type Phone, until } from '../../../test/phone';
 import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
 import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { fillCart, store } from '../../../test/rooms/commerce';
@@ -164,6 +164,15 @@ test('what depends on no other reply is asked for at once, and quick taps on "+"
   expect([asked().length, ...stored('ecomquantity1', 'ecomsubtotal')]).toEqual([7, '7', '70.00']);
   call('ecomContinueCheckout');
   expect(checkout).toHaveBeenCalledOnce();
+});
+
+test('of a long cart only what is near the screen is painted', async () => {
+  await loadStyles('appPages');
+  fillCart(SHOP_CART, ...Array.from({ length: 60 }, () => ({})));
+  void call('ecomCart_View');
+  const isPainted = (line?: HTMLElement) =>
+    line?.querySelector('h3')?.checkVisibility({ contentVisibilityAuto: true });
+  await until('the lines', () => isPainted(shown('.cart-line')[0]) && !isPainted(shown('.cart-line')[59]));
 });
 
 test("a line's chosen values stand behind its name, with their options only where two lines would read the same", async () => {

@@ -61,7 +61,8 @@ export interface BuiltPhone {
   close(): Promise<void>;
 }
 
-export const PACKAGE = resolve('dist/www');
+/** The bench can measure another build. */
+export const PACKAGE = resolve(process.env.PACKAGE ?? 'dist/www');
 
 let browser: Browser;
 let hostScript: string;

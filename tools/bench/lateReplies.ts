@@ -1,0 +1,73 @@
+/** How long a signed-in user waits where every reply comes late, on the roads that he takes most. */
+import { demoUser } from '../../preview/rooms/accounts/users';
+import { pause } from '../../src/platform/pause';
+import {
+  type BuiltPhone,
+  closePhones,
+  openPhones,
+  startBuiltPhone,
+} from '../../test/package/phone/builtPhone';
+
+/** How late a reply is (ms). */
+export const LATE = 2000;
+
+export interface Wait {
+  /** How many replies the user has waited for, one after the other. Those that come side by side count as one. */
+  inARow: number;
+  seconds: number;
+}
+
+export async function measureLateReplies(): Promise<Record<string, Wait>> {
+  await openPhones();
+  const phone = await startBuiltPhone();
+  await signIn(phone);
+  const start = await waitFor(phone, '.text-page', () => phone.restart());
+  const shop = await waitFor(phone, '.product_box', () => phone.open('ecommerce'));
+  const tap = await waitFor(phone, '.text-page', () => phone.open('textpage'));
+  await phone.call('addTocartEcommorce', '1', 'Mug', '', '9.00', 'EUR');
+  await phone.page.waitForSelector(TOTAL);
+  const total = await waitFor(phone, TOTAL, () => phone.page.click('.cart-line .ui-stepper :last-child'));
+  await closePhones();
+  return {
+    'start to the first page': start,
+    'tap to a text page': tap,
+    "tap to the shop's first products": shop,
+    '"+" in the cart to its total': total,
+  };
+}
+
+const TOTAL = '.cart-details[aria-busy=false]';
+
+async function signIn({ call, page }: BuiltPhone): Promise<void> {
+  await call('loginInnerPages');
+  await page.fill('[name=EmailId]', demoUser.email);
+  await page.fill('[name=Password]', demoUser.password);
+  await page.click('[onclick*="newUserLogin("]');
+  await page.waitForSelector('.page.shown .text-page');
+}
+
+/** From the step until the shown page holds that element, with no overlay over it. */
+async function waitFor(
+  { page, service }: BuiltPhone,
+  wanted: string,
+  step: () => Promise<void>,
+): Promise<Wait> {
+  let inARow = 0;
+  service.tamper = async (usual, _path, method) => {
+    // The pictures that the browser loads by itself hold nothing up.
+    if (!method) return usual;
+    const place = inARow + 1;
+    await pause(LATE);
+    inARow = Math.max(inARow, place);
+    return usual;
+  };
+  const start = performance.now();
+  await step();
+  await page.waitForFunction(
+    (wanted) =>
+      document.querySelector(`.page.shown ${wanted}`) && document.querySelector('.quorvel-loader[hidden]'),
+    wanted,
+  );
+  service.tamper = undefined;
+  return { inARow, seconds: (performance.now() - start) / 1000 };
+}
