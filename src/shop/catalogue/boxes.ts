@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { productBox } from '../../commerce/catalogue/productBox';
-import { offerPrice, type Product } from '../../commerce/catalogue/products';
+import { isPriced, offerPrice, type Product } from '../../commerce/catalogue/products';
 import { wholeIn, withoutNoise } from '../../commerce/money';
 import { type Markup, tap } from '../../platform/markup';
 import { sale } from '../cart/addToCart';
@@ -56,7 +56,7 @@ export function shopBox(listed: Product, list: keyof typeof shopLists): Markup {
   const open = tap('openEcomDetailPage', id);
   const keepsButton = rules.keepsButton && product.hasOptions;
   const isInStock = !rules.needsStock || wholeIn(stock) > 0 || keepsButton === true;
-  const isSold = isInStock && (product.hasOptions || sale.isPossibleAt(price));
+  const isSold = isInStock && isPriced(price) && (product.hasOptions || sale.isPossibleAt(price));
   // Options are chosen on the product's page.
   const adds = product.hasOptions === undefined ? 'addUnlessOptions' : 'addTocartEcommorce';
   const add = product.hasOptions ? open : tap(adds, id, name, picture, price, currency, stock);

@@ -53,6 +53,7 @@ test.each([
   ['pane', {}, added('images/no-image.png', '8.99')],
   ['pane', { stock: '0' }, undefined],
   ['pane', { stock: '0', hasOptions: true }, ['open', '7']],
+  ['pane', { price: '', hasOptions: true }, undefined],
   ['category', { picture: 'null' }, added('images/no-image.png', '8.991')],
   ['category', { hasOptions: true }, ['open', '7']],
   ['category', { price: '29.99', discount: '20' }, added('images/no-image.png', '23.992')],
