@@ -25,18 +25,28 @@ export async function measureLateReplies(): Promise<Record<string, Wait>> {
   const shop = await waitFor(phone, '.product_box', () => phone.open('ecommerce'));
   const tap = await waitFor(phone, '.text-page', () => phone.open('textpage'));
   await phone.call('addTocartEcommorce', '1', 'Mug', '', '9.00', 'EUR');
-  await phone.page.waitForSelector(TOTAL);
-  const total = await waitFor(phone, TOTAL, () => phone.page.click('.cart-line .ui-stepper :last-child'));
+  const shopTotal = await tapPlus(phone);
+  await phone.open('foodordering');
+  await phone.page.click('.page.shown .product_box');
+  await phone.page.selectOption('.page.shown .product-detail select >> nth=0', { index: 1 });
+  await phone.call('cart_add');
+  const foodTotal = await tapPlus(phone);
   await closePhones();
   return {
     'start to the first page': start,
     'tap to a text page': tap,
     "tap to the shop's first products": shop,
-    '"+" in the cart to its total': total,
+    '"+" in the shop\'s cart to its total': shopTotal,
+    '"+" in the cart of food ordering to its total': foodTotal,
   };
 }
 
-const TOTAL = '.cart-details[aria-busy=false]';
+/** Once the cart that is opening has its total. */
+async function tapPlus(phone: BuiltPhone): Promise<Wait> {
+  const total = '.cart-details[aria-busy=false]';
+  await phone.page.waitForSelector(`.page.shown ${total}`);
+  return waitFor(phone, total, () => phone.page.click('.page.shown .cart-line .ui-stepper :last-child'));
+}
 
 async function signIn({ call, page }: BuiltPhone): Promise<void> {
   await call('loginInnerPages');
