@@ -1,8 +1,8 @@
 /**
  * Builds the scripts of `src/start/extraScripts.ts` as classic scripts. Each bundles what only it uses. Every module
  * that the runtime holds too is taken from the running page, so that state and stores exist once; the runtime's script
- * hands out exactly what the scripts import, by numbers: the names would cost every start 2 kB. So a script fits
- * only the runtime that it was built with.
+ * hands out exactly what the scripts import, as one list: by their names they would cost every start 3 kB. So a script
+ * fits only the runtime that it was built with.
  */
 import { relative, resolve } from 'node:path';
 import { build, type Plugin, parseSync, type Rolldown } from 'vite';
@@ -41,8 +41,8 @@ export function buildExtraScripts(): Plugin {
     },
     load(id) {
       if (resolve(id) !== SHARED) return null;
-      const lines = shared.map(({ place, name }, at) => `export { ${name} as $${at} } from '../${place}';`);
-      return lines.join('\n');
+      const lines = shared.map(({ place, name }, at) => `import { ${name} as $${at} } from '../${place}';`);
+      return `${lines.join('\n')}\nexport const shared = [${shared.map((_, at) => `$${at}`)}];`;
     },
     async closeBundle() {
       for (const { entry, file, code } of scripts) {
@@ -71,7 +71,7 @@ function importsOf({ entry, code }: { entry: string; code: string }): Shared[] {
   );
 }
 
-/** Takes a script's bundled code for its entry, and leads each of its imports to its number in the runtime. */
+/** Takes a script's bundled code for its entry, and leads each of its imports to its place in the runtime's list. */
 const linkToRuntime = (code: string, shared: Shared[]): Plugin => ({
   name: 'quorvel-link',
   enforce: 'pre',
@@ -83,9 +83,9 @@ const linkToRuntime = (code: string, shared: Shared[]): Plugin => ({
     if (id === '\0script') return code;
     if (!id.startsWith('\0shared:')) return null;
     const names = shared.flatMap(({ place, name }, at) =>
-      id === `\0shared:${place}` ? `$${at} as ${name}` : [],
+      id === `\0shared:${place}` ? `${name} = shared[${at}]` : [],
     );
-    return `export { ${names} } from '${RUNTIME}';`;
+    return `import { shared } from '${RUNTIME}';\nexport const ${names};`;
   },
 });
 
@@ -113,7 +113,13 @@ async function bundle(entry: string, plugin: Plugin, output?: Rolldown.OutputOpt
       minify: Boolean(output),
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       target: SCRIPT_TARGET,
-      rolldownOptions: { input: `src/${entry}`, output: output ?? {}, makeAbsoluteExternalsRelative: false },
+      rolldownOptions: {
+        input: `src/${entry}`,
+        output: output ?? {},
+        makeAbsoluteExternalsRelative: false,
+        // Else each script would read the whole list, also what only another script needs.
+        treeshake: { propertyReadSideEffects: false },
+      },
     },
   });
   return (result as Rolldown.RolldownOutput).output[0].code;

@@ -3,15 +3,9 @@ import { addTexts } from '../catalogue/quorvel_language';
 /** The texts of food ordering and the shop that the catalogue doesn't hold. They have no Arabic form. */
 const foodTexts = {
   please_check_delivery_food: 'Please check delivery location or enter valid delivery location.',
-  preferred_deliverytime_Text_food: 'Preferred Delivery Time',
   delivery_time_food: 'Delivery Time',
   please_enter_delivery_food: 'Please enter a preferred delivery',
   delivery_is_location_food: 'Delivery is not available in your location',
-  start_time_food: 'Start Time',
-  customer_time_food: 'Customer Service Time',
-  working_hours_food: 'Working Hours',
-  opening_time_food: 'Opening Time',
-  store_time_food: 'Store Time',
   view_storetime_food: 'View store time',
   payuu_food: 'PayU',
   search_product_food: 'Search Product',
@@ -20,7 +14,6 @@ const foodTexts = {
   confirm_food: 'Confirm',
   invalid_email_id_food: 'Invalid Email',
   caaaard_food: 'Card',
-  nnoreviewavalaiblegg_food: 'No reviews available',
   call_now_food: 'Call Now',
   Tip: 'Tip',
   total_payable_amount_food: 'Total payable amount',
@@ -29,7 +22,6 @@ const foodTexts = {
   add_food: 'Add',
   Terms_and_Conditions: 'Terms and Conditions',
   privacy_policy_food: 'Privacy Policy',
-  Product_successfully_Added_into_your_Cart: 'Product successfully Added into your Cart',
   Delivery_Charge: 'Delivery_Charge',
   view_products_food: 'view products',
   proceed_to_pay_food: 'PROCEED TO PAY',
@@ -43,7 +35,6 @@ const foodTexts = {
   enter_state_province_food: 'Enter State/Province',
   shipping_address_different_from_billing_address_food: 'shipping address different from billing addres food',
   offer_product_food: 'Offer product',
-  invalid_telephone_food: 'Invalid telephone number',
   please_enter_state_food: 'Please Enter State/Province',
   please_enter_city_food: 'Please Enter Your City',
   please_enter_address_food: 'Please Enter Address',
@@ -51,7 +42,6 @@ const foodTexts = {
   please_enter_email_food: 'Please Enter Valid Email Address',
   please_enter_name_food: 'Please Enter Name',
   blank_field_food: 'Blank Field',
-  place_order_now: 'Place Order Now',
   Please_click_on_the_confirm_to_pay_through_PayU_food: 'Please click on the confirm to pay through PayU',
   Please_click_on_the_confirm_to_pay_through_Paypal_food: 'Please click on the confirm to pay through Paypal',
   Pay_using_Cash_on_Delivery_food: 'Pay using Cash-on-Delivery',
@@ -91,8 +81,6 @@ const foodTexts = {
   camera_food: 'Camera',
   gallary_food: 'Gallery',
   successful_upload_food: 'successfully Uploaded!',
-  upload_error_food: 'Upload error',
-  uh_oh_food: 'Uh-oh',
   no_yes_food: 'No, Yes',
   are_you_logout_food: 'Are you sure, you want to log out?',
   please_valid_email_password_food: 'Please Enter valid Email and Password',
@@ -108,12 +96,6 @@ const foodTexts = {
   discount_coupon_food: 'Discount Coupon Successfully Added',
   tryanother_food: 'try another keyword',
   // No screen shows these; a page section may still set them.
-  login_signup_food: '',
-  your_cart_is_empty_food: '',
-  delivery_button_food: '',
-  preferred_delivery_time_food: '',
-  transaction_id_food: '',
-  view_product_food: '',
 };
 
 const shopTexts = {
@@ -184,7 +166,6 @@ const shopTexts = {
   order_details_mcom: 'order details',
   // No screen shows these; a page section may still set them.
   call_now_mcom: '',
-  confirm_ecom: '',
   you_can_order_by_calling_ecom: '',
   Please_click_on_the_confirm_to_pay_through_PayU_mcom: '',
   Pay_using_Cash_on_Delivery_mcom: '',

@@ -17,8 +17,6 @@ const byOwnName = () =>
 
 const OF_THE_CATALOGUE = [
   'alert_want_logout_services',
-  'user_register_successfully_services',
-  'enter_emailid_services',
   'alert_listing_submit_success_review_services',
   'no_saved_bookmarks_services',
 ] as const;
@@ -65,21 +63,6 @@ const directoryTexts = {
   phone_Dir: 'Phone',
   email_dir: 'Email',
   enter_valid_emailaddress_dir: 'Enter a valid Email address',
-  password_dir: 'Password',
-  confirmpass_dir: 'Confirm Password',
-  forgetpass_dir: 'Forget Password?',
-  signup_dir: 'Sign up',
-  already_have_an_ac_dir: 'Already have an account?',
-  we_have_sent_An_email_to_dir: 'We have sent an email to your email id',
-  enter_your_email: 'Enter your email',
-  reset_pass_dir: 'Reset Password',
-  sign_up_now_dir: 'Sign up now',
-  sign_in_dir: 'Sign In',
-  do_not_have_an_ac_dir: 'Do not have an account?',
-  login_dir: 'LOGIN',
-  invalid_loginid_dir: 'Invalid login id or password.',
-  pass_sent_on_your_email_dir: 'Password has been sent on your E-mail Id',
-  unable_to_reset_your_pass_dir: 'Unable to reset your Password',
   // Listing forms
   heading_dir: 'Heading',
   summary_dir: 'Summary',
