@@ -4,7 +4,7 @@ import { expectAlert, level, noticed, sent, shown, tapShown } from '../../test/s
 import { serviceAddress } from '../platform/service';
 import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
-import { beginPage } from '../shell/navigation/screens';
+import { beginPage } from '../shell/navigation/pageChange';
 import { getBlog, getBlogData } from './blog';
 import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
 import { formatted } from './outside';

@@ -6,7 +6,8 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { closeWebsite } from '../shell/navigation/closeWebsite';
-import { beginPage, holderOf, nextLevel } from '../shell/navigation/screens';
+import { beginPage } from '../shell/navigation/pageChange';
+import { holderOf, nextLevel } from '../shell/navigation/screens';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 

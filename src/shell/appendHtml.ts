@@ -5,6 +5,7 @@ import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { manageBackForHideHearder } from './header/headerButtons';
 import { headerForInnerPages } from './header/innerHeader';
+import { arriveAtPage } from './navigation/pageChange';
 import { type ContainerNumber, drawScreen, nextLevel, showScreen } from './navigation/screens';
 import { state } from './state';
 
@@ -48,8 +49,10 @@ export function appendHtml(
   pageName?: string,
 ): void {
   // Those of the page before. A tap that opens nothing leaves them to the screen in view.
-  if (state.isPageNew)
+  if (state.isPageNew) {
     for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
+    arriveAtPage();
+  }
   if (session.get('hideHeaderBar') === 'true') headerForInnerPages(html, pageNo, pageLevel, pageName);
   else {
     manageBackForHideHearder('', pageLevel, pageName);

@@ -3,7 +3,7 @@ import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, noticed, sent, shown, tapShown } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { beginPage } from '../../shell/navigation/screens';
+import { beginPage } from '../../shell/navigation/pageChange';
 import { geteventPage } from '../event';
 import { badgeOf, dateLines } from './eventDates';
 import { eventRows } from './eventRows';

@@ -1,6 +1,7 @@
 import { hide, show } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
+import { cameByLink } from '../navigation/pageChange';
 import { state } from '../state';
 
 declare module '../../platform/operations' {
@@ -24,14 +25,15 @@ export const shownBarSuffix = (): string =>
   document.querySelector('header.bar')?.id.replace('quorHeader', '') ?? '';
 
 /**
- * How the user came to the page: by a tab that stays in view, through the slide menu, or from a home screen that the
- * back arrow returns to.
+ * How the user came to the page: by a tab that stays in view, through the slide menu, or from a home screen or a link, to
+ * which the back arrow returns.
  */
 type Way = 'tab' | 'drawer' | 'home';
 
 export function wayToPage(): Way {
   const layout = persistent.get('layout');
   const { PageID: entries } = state;
+  if (cameByLink()) return 'home';
   if (layout === 'slidemenu') return 'drawer';
   // An app that is a single website has no home screen to speak of.
   if (entries.length === 1 && entries[0] === 'website') return 'tab';

@@ -8,7 +8,7 @@ import { alertDismissed } from '../alerts';
 import { canOpen, markModule, pageNamed } from '../navigation/dispatcher';
 import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
 import { leaveModuleFor, openPage } from '../navigation/openPage';
-import { beginPage } from '../navigation/screens';
+import { beginPage } from '../navigation/pageChange';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { untilDone } from '../start/afterStart';
 import { cancelFirstPage, noteOpenedPage } from '../start/firstPage';

@@ -19,10 +19,12 @@ import { isLeavingFirstPage } from '../start/firstPage';
 import { returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
-import { openPage } from './openPage';
-import { bringBack, callOffPage, levelBelow, levelInView, screenAt } from './screens';
+import { leaveModuleFor, markTab, openPage } from './openPage';
+import { callOffPage, cameByLink, returnToLink } from './pageChange';
+import { bringBack, levelBelow, levelInView, screenAt } from './screens';
 import { closeSideMenu } from './sideMenus';
 import { hideTabBar, showTabBar } from './tabBar';
+import { clearModuleMarks } from './takeOver';
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -43,6 +45,7 @@ export function onBackKeyDown(pageName?: string): void {
   callOffPage();
   hide('mainbackfoodecom');
   clearOverlays();
+  if (cameByLink() && level > 0 && levelBelow(level) === 0) return goBackToLink();
   if (leaveModule(level)) return;
 
   // A request to end the app stops nothing: the host may refuse it.
@@ -58,6 +61,15 @@ export function onBackKeyDown(pageName?: string): void {
   }
   if (way === 'more' || session.get('pageLevel') === '0') persistent.set('SOCIALFLAG', 'false');
   followPageMarks();
+}
+
+/** The first screen of a page leads back to the page whose link has opened it. */
+function goBackToLink(): void {
+  leaveModuleFor(undefined);
+  clearModuleMarks();
+  const { place, level } = returnToLink();
+  if (place !== null && !Number.isNaN(Number(place))) markTab(Number(place));
+  stepBack(level);
 }
 
 /** Out of the app, to the More list of the tab bar, or back to the home screen. */

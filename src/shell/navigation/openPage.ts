@@ -10,7 +10,7 @@ import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
 import { isAppLocked, isSignedIn } from './loginGate';
-import { beginPage } from './screens';
+import { beginPage } from './pageChange';
 import { clearModuleMarks } from './takeOver';
 
 declare module '../../platform/operations' {
@@ -60,7 +60,7 @@ export function enterPage(
   gate?: Parameters<typeof dispatch>[1],
 ): void {
   leaveScreen();
-  beginPage();
+  beginPage(place);
   leaveModuleFor(page.type);
   noteOpenedPage(place);
   resetMarks();
@@ -93,7 +93,7 @@ function resetHolders(): void {
 }
 
 /** Marks the entry's tab as the open one. Four tabs and the More button are the whole bar, unless it scrolls. */
-function markTab(position: number): void {
+export function markTab(position: number): void {
   const hasTab = onTabBar() && position < 5;
   if (!hasTab && session.get('bottomScroll') !== 'true') return;
   session.remove('openPageIndex');

@@ -188,27 +188,33 @@ function moveIds(from: HTMLElement, to: HTMLElement): void {
   }
 }
 
-/** What `pageIndex` tells of the screen in view while another page is about to open. */
-let pageInView: string | null = null;
+/** The whole way of a page that an owner's link leaves, from its first screen to the one in view. */
+export type Way = { level: number; container: string | null; page: HTMLElement }[];
 
-/** A page is about to open. Until it has drawn a screen, that of the page before it is in view. */
-export function beginPage(): void {
-  if (!state.isPageNew) pageInView = session.get('pageIndex');
-  state.isPageNew = true;
+/** Sets the way aside: the next page begins one of its own. */
+export function leaveWay(): Way {
+  const way: Way = [];
+  for (let level = levelInView(); level > 0; level = levelBelow(level)) {
+    const page = screenAt(level);
+    if (page) way.unshift({ level, container: session.get(`pageContainer${level}`), page });
+  }
+  // At the level of the home screen, where no later screen removes them.
+  for (const { page } of way) page.id ? putAside(page, 0) : page.setAttribute('data-level', '0');
+  return way;
 }
 
-/** The page that was about to open doesn't come: it opens nothing in the app, or the user has gone back. */
-export function callOffPage(): void {
-  if (!state.isPageNew) return;
-  state.isPageNew = false;
-  session.set('pageIndex', pageInView);
+/** Makes it the present way again, and answers the level to which it leads. */
+export function returnToWay(way: Way): number {
+  for (const page of setAside()) if (page.dataset.level !== '0') page.remove();
+  const kept = way.filter(({ page }) => page.isConnected);
+  for (const { level, container, page } of kept) {
+    page.dataset.level = String(level);
+    session.set(`pageContainer${level}`, container);
+  }
+  return kept.at(-1)?.level ?? 0;
 }
 
-// Who taps on the screen in view goes on from there: the page that he had opened has not come.
-document.addEventListener(
-  'click',
-  ({ target }) => {
-    if (target instanceof Element && target.closest('.page.shown')) state.isPageNew = false;
-  },
-  true,
-);
+/** No way leads back to them any more. */
+export function forgetWays(): void {
+  for (const page of setAside()) if (page.dataset.level === '0') page.remove();
+}

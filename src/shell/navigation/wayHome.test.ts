@@ -1,13 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { startHome } from '../../../test/rooms/home';
+import { shown } from '../../../test/screens';
 import { openWebPage } from '../../pages/openWebPage';
-import { html } from '../../platform/markup';
+import { html, tap } from '../../platform/markup';
 import { activePage, removeFooterBars, showPage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
-import { persistent } from '../../platform/stores';
-import { appendHtml } from '../appendHtml';
+import { persistent, session } from '../../platform/stores';
+import { appendHtml, openScreen } from '../appendHtml';
 import { loadScreen } from '../loadScreen';
 import { getStarted, returnToHome } from '../start/getStarted';
+import { state } from '../state';
 import { onBackKeyDown } from './backKey';
 import { closeWebsite } from './closeWebsite';
 import { openPage } from './openPage';
@@ -95,6 +97,46 @@ test('Back on the home screen calls off the page that is still loading, and only
   await press();
   expect([exit.mock.calls.length, draw.mock.calls.length]).toEqual([1, 0]);
 });
+
+test('Back while the directory is still loading calls it off, and the tab in view stays', async () => {
+  await appOf('bottom', 'ABCDEF', firstScreen);
+  const returned = vi.fn();
+  vi.stubGlobal('HomeDirectory', returned);
+  state.PageID[1] = 'services';
+  vi.stubGlobal('getService', () => void loadScreen({ load: () => pause(5000), draw() {} }));
+  openPage(1);
+  await settle();
+  await press();
+  expect([activePage()?.textContent, returned.mock.calls.length]).toEqual(['first', 0]);
+});
+
+test.each(['bottom', 'slidemenu', 'list'])(
+  'Back from the page that an owner’s link has opened leads to the link (%s)',
+  async (layout) => {
+    const { exit } = await appOf(layout, 'ABCDEF', firstScreen);
+    const link = html`<input><a href="#" ${tap('openPage', 2)}>Book</a>`;
+    openPage(5);
+    await settle();
+    openScreen(link);
+    const typed = shown('input')[0] as HTMLInputElement;
+    typed.value = 'typed';
+    shown('a')[0]?.click();
+    await settle();
+    const arrow = document.getElementById('mainback') as HTMLElement;
+    expect([activePage()?.textContent, arrow.hidden]).toEqual(['first', false]);
+    arrow.click();
+    await settle();
+    expect([shown('input')[0], session.get('pageIndex')]).toEqual([typed, '5']);
+    expect(exit).not.toHaveBeenCalled();
+    // Whoever then opens a page by its own entry has left the way of the link.
+    shown('a')[0]?.click();
+    await settle();
+    openPage(3);
+    await settle();
+    await press();
+    expect(shown('input')).toEqual([]);
+  },
+);
 
 test('A tab that opens nothing in the app leaves the screen in view its arrow and its way back', async () => {
   const { exit } = await appOf('bottom', 'ABCDEF', firstScreen);

@@ -60,7 +60,7 @@ export async function tryWaysBack(
       if (tried.has(tap) || AVOIDED.test(tap) || IN_PLACE.includes(tap)) continue;
       tried.add(tap);
       // Taking the road again has added to the cart, or chosen something else.
-      const [before, levels, owner] = [await inView(), await level(), await pageIndex()];
+      const [before, levels] = [await inView(), await level()];
       if (!(await take(tap))) continue;
       const opened = await inView();
       if (isSame(opened, before)) continue;
@@ -68,9 +68,7 @@ export async function tryWaysBack(
       // "Continue shopping" and a saved change are ways back themselves, and a tab changes the screen in view.
       const isWayBack =
         (await level()) < levels && screens.some((screen) => kindOf(screen) === kindOf(opened));
-      // An owner's link to another page of the app leaves this one, as that page's own entry does.
-      const isOther = (await pageIndex()) !== owner;
-      if (!isWayBack && !isOther && !(await isSameScreen(levels, before, opened))) {
+      if (!isWayBack && !(await isSameScreen(levels, before, opened))) {
         if (road.length < DEEPEST) await lookAround({ road: next, screens: [...screens, opened] });
         const after = await goBack();
         if (isSame(after, before)) continue;
@@ -81,7 +79,6 @@ export async function tryWaysBack(
   }
 
   const level = () => page.evaluate(() => Number(sessionStorage.getItem('pageLevel')));
-  const pageIndex = () => page.evaluate(() => sessionStorage.getItem('pageIndex'));
   const isSameScreen = async (before: number, from: string, to: string) =>
     (await level()) === before && kindOf(from) === kindOf(to);
 
