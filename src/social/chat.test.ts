@@ -126,14 +126,14 @@ test('A room shows its history as text, and sends only once it is listened to', 
   });
 });
 
-test('A history that comes after the first message is shown whole', () => {
+test('A history that comes after the first message is shown whole, above it', () => {
   start();
   const { add } = database();
   enter(0);
   send('hello');
   for (const id of ['mine', 'theirs', 'mine']) add('db://cafe/Table', said(`old ${id}`, id));
   vi.advanceTimersByTime(20);
-  expect(bubbles()).toEqual(['own hello', 'own old mine', 'other old theirs', 'own old mine']);
+  expect(bubbles()).toEqual(['own old mine', 'other old theirs', 'own old mine', 'own hello']);
 });
 
 test('The same words show twice though the clock gives them the same time', () => {

@@ -31,6 +31,18 @@ test('The dashboard shows the phone of an address list that comes late; a logout
   expect(document.getElementById('sfname')).toBeNull();
 });
 
+test('Back from the account leads through its pages to the checkout, as the customer has left it', async () => {
+  await openStore({ asCustomer: true });
+  await openForm('checkout_viewMagento');
+  const name = part('#sfname');
+  for (const screen of ['MyaccountMagento', 'address_bookMagento', 'MyaccountMagento'] as const) call(screen);
+  await openForm('address_bookMagento');
+  call('onBackKeyDown');
+  await until('the dashboard', () => part('#user_tab1 bdi'));
+  call('onBackKeyDown');
+  await until('the checkout', () => part('#sfname') === name);
+});
+
 test('Addresses that come after a change of user are not kept for the next one’s save', async () => {
   const store = await openStore({ asCustomer: true });
   store.plan({ method: 'mobile_customer_address.list', held: true });

@@ -25,7 +25,7 @@ export function address_bookMagento(): void {
       shippingTitle: boxTitle('Shipping Address', 'Save', tap('updateMagentoDefaultShipping')),
     }),
   ]);
-  showStoreScreen({ place: 'view', menu: 'account', way: 'dashboard' }, body);
+  showStoreScreen({ place: 'addresses', menu: 'account', way: 'dashboard' }, body);
   fillAddressForm();
 }
 

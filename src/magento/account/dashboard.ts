@@ -43,7 +43,7 @@ export function MyaccountMagento(): void {
       { id: 'user_tab2' },
     ),
   ]);
-  showStoreScreen({ place: 'view', menu: 'dashboard', way: 'top' }, body);
+  showStoreScreen({ place: 'dashboard', menu: 'dashboard', way: 'top' }, body);
   showBillingShippinginfoMagento('MyAccount');
   showContactInfoMagento('MyAccount');
 }
@@ -93,7 +93,7 @@ export function conatct_infoMagento(): void {
       }),
     ]),
   ]);
-  showStoreScreen({ place: 'view', menu: 'account', way: 'dashboard' }, body);
+  showStoreScreen({ place: 'contact', menu: 'account', way: 'dashboard' }, body);
   showContactInfoMagento();
 }
 

@@ -41,7 +41,7 @@ export function checkout_viewMagento(): void {
     }),
     totalsCard('Payment Details', {}, button({ label: 'Pay Now', tap: tap('PayNowMagento') })),
   ]);
-  showKeptTotals(showStoreScreen({ place: 'view', menu: 'checkout', way: 'cart' }, body));
+  showKeptTotals(showStoreScreen({ place: 'checkout', menu: 'checkout', way: 'cart' }, body));
   fillAddressForm();
 }
 

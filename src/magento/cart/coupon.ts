@@ -26,7 +26,7 @@ export function coupon_Magento(): void {
     card([code, button({ label: 'Apply', classes: 'couponButton', tap: tap('getMagentoDiscountCoupon') })]),
     totalsCard('PAYMENT DETAILS', { id: 'user_tab3' }),
   ]);
-  showKeptTotals(showStoreScreen({ place: 'view', menu: 'coupon', way: 'cart' }, body));
+  showKeptTotals(showStoreScreen({ place: 'coupon', menu: 'coupon', way: 'cart' }, body));
 }
 
 /** The store keeps the coupon on the quote. Whoever leaves meanwhile finds the cart, or the checkout, at the new total. */

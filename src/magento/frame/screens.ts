@@ -6,14 +6,34 @@ import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText, persistent } from '../../platform/stores';
 import { openScreen } from '../../shell/appendHtml';
 import { dressHeaders } from '../../shell/header/headerLook';
-import { holderOf } from '../../shell/navigation/screens';
+import { holderOf, levelInView, levelWith } from '../../shell/navigation/screens';
 import { returnToHome } from '../../shell/start/getStarted';
 import { state } from '../../shell/state';
 import { backButton, closeSideMenu, headerButton, menuButton, moduleHeader, screen } from '../../ui';
 import { type MenuName, refreshEntries, storeMenu } from './menu';
 
-/** Each is also the number of its holder. The views (account, sign-in, coupon, checkout) take turns in one. */
-const LEVELS = { home: 1, list: 2, product: 3, cart: 4, view: 5, policy: 6 };
+/**
+ * Each is also the number of its holder. These have one place on the way back, which leads from the cart past the checkout that has
+ * opened it: the client knows the options and the stock of one product only, and a second cart would leave the first one stale.
+ */
+const LEVELS: { [place in Place]?: number } = { home: 1, list: 2, product: 3, cart: 4 };
+
+/** All others open above the screen in view, in the next holder. One that is on the way already is returned to. */
+type Place =
+  | 'home'
+  | 'list'
+  | 'product'
+  | 'cart'
+  | 'coupon'
+  | 'checkout'
+  | 'signIn'
+  | 'signUp'
+  | 'password'
+  | 'dashboard'
+  | 'contact'
+  | 'addresses'
+  | 'policy';
+const FIRST_FREE = 5;
 
 /** Where the button at the end of a view's title bar leads. */
 const WAYS = {
@@ -25,7 +45,7 @@ const WAYS = {
 };
 
 interface Frame {
-  place: keyof typeof LEVELS;
+  place: Place;
   /** The id of a view that has a name. */
   id?: string;
   menu?: MenuName;
@@ -34,7 +54,8 @@ interface Frame {
 
 /** Shows a screen below the client's title bar. The answer is its own elements: other screens use the same ids. */
 export function showStoreScreen({ place, id, menu, way }: Frame, body: Markup): ShownForm {
-  const level = LEVELS[place];
+  const level =
+    LEVELS[place] ?? levelWith(`[data-place="${place}"]`) ?? Math.max(FIRST_FREE, levelInView() + 1);
   const header = moduleHeader({
     classes: 'magentoHeader',
     title: keptText('AppName') || (givenIn(state.masterData, 'headerBarTitle') ?? ''),
@@ -44,12 +65,17 @@ export function showStoreScreen({ place, id, menu, way }: Frame, body: Markup): 
     ],
     end: way && headerButton({ id: 'cart', classes: 'cartButton', ...WAYS[way] }),
   });
-  openScreen(html`${header}${body}${menu && storeMenu(menu)}`, { holder: holderOf(level), level });
+  openScreen(html`${header}${body}${menu && storeMenu(menu)}`, {
+    holder: holderOf(Math.min(level, FIRST_FREE)),
+    level,
+  });
   // No way leads back to the deeper screens, which may hold a password or the addresses of who has logged out.
   if (level === 1)
     for (const bar of all('.page:not(.shown) .magentoHeader')) bar.parentElement?.replaceChildren();
   if (id) document.querySelector('.page.shown .ui-screen')?.setAttribute('id', id);
-  dressHeaders(all('.page.shown .magentoHeader'));
+  const headers = all('.page.shown .magentoHeader');
+  for (const shown of headers) shown.dataset.place = place;
+  dressHeaders(headers);
   refreshEntries();
   return shownForm();
 }

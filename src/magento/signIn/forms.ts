@@ -51,7 +51,7 @@ export function loginEcommerceMagento(): void {
     autocomplete: 'current-password',
   };
   showStoreScreen(
-    { place: 'view', id: 'EcomLogin', menu: 'signIn', way: 'home' },
+    { place: 'signIn', id: 'EcomLogin', menu: 'signIn', way: 'home' },
     ownForm(form, [emailField('loginid'), password]),
   );
 }
@@ -81,7 +81,7 @@ export function magentoSignUpView(): void {
     fields.map((field) => ({ ...field, required: true })),
     html`${errorBox('cart-MSG')}${notice('cart-MSG2', 'cart_success2')}`,
   );
-  showStoreScreen({ place: 'view', id: 'EcomSignup', way: 'signIn' }, body);
+  showStoreScreen({ place: 'signUp', id: 'EcomSignup', way: 'signIn' }, body);
 }
 
 export async function addMagentoUser(): Promise<void> {
@@ -110,7 +110,7 @@ export function ecomForgotPassView(): void {
     [emailField('loginid')],
     html`${errorBox('cart-MSG')}${successBox('cart-MSG1', 'We have sent an email to your email id')}`,
   );
-  showStoreScreen({ place: 'view', id: 'EcomForgotPass', way: 'signIn' }, body);
+  showStoreScreen({ place: 'password', id: 'EcomForgotPass', way: 'signIn' }, body);
 }
 
 /** Resets both passwords: the store's only where the service has reset its own. */

@@ -107,6 +107,13 @@ export function coverScreen(): void {
   session.set('pageLevel', String(level + 1));
 }
 
+/** The topmost level on the way whose screen holds such an element. */
+export function levelWith(selector: string): number | undefined {
+  let level = levelInView();
+  while (level > 0 && !holds(screenAt(level), selector)) level = levelBelow(level);
+  return level || undefined;
+}
+
 /** The page with a level's screen. */
 export const screenAt = (level: number): HTMLElement | null =>
   setAside().find((page) => page.dataset.level === String(level)) ??

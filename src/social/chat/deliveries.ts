@@ -2,7 +2,7 @@
 import { hideBusyAfter } from '../../platform/busy';
 import { byId } from '../../platform/elements';
 import { words } from '../../platform/json';
-import { html } from '../../platform/markup';
+import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { referenceTo, subscribe } from '../../platform/outside/realtime';
 import { keptText } from '../../platform/stores';
@@ -89,8 +89,23 @@ function displayChatMessage(
   if (chat.IsMessageSent === 'true') chat.IsMessageSent = 'false';
   const bubble = html`<div class="chat-message ${isOwn(id) ? 'own' : 'other'}" data-sent="${chatID}">${avatar(image || DEFAULT_USER, { name })}
 <div class="chat-bubble">${foldedText(text)}<bdi class="ui-clamp">${name}</bdi></div></div>`;
-  messageList()?.insertAdjacentHTML('beforeend', bubble.toString());
+  const list = messageList();
+  if (!isNew && early?.isConnected) aboveEarly(bubble);
+  else list?.insertAdjacentHTML('beforeend', bubble.toString());
+  if (isNew && list?.childElementCount === 1) early = list.firstElementChild;
   scrollToEndSoon();
+}
+
+/** The message that was sent before the history has come. */
+let early: Element | null = null;
+
+/** For the history, which comes in one rush. Afterwards the clock of another phone may only be slow. */
+function aboveEarly(bubble: Markup): void {
+  const present = early;
+  present?.insertAdjacentHTML('beforebegin', bubble.toString());
+  setTimeout(() => {
+    if (early === present) early = null;
+  }, 1000);
 }
 
 /** Own messages that have been sent and not drawn yet, by their `chatID`. */
