@@ -125,8 +125,6 @@ test('The page that opens by itself takes the answer of the start, and a tap ask
   const phone = startPhone({ definition });
   Object.assign(phone.kept, { loginStatus: 'true', userStatus: 'true' });
   persistent.set('fooduserid', 'a@b.co');
-  persistent.set('fromfacebookloginstatus', 'false');
-  persistent.set('applicationID', '7');
   persistent.set('loginemail', 'a@b.co');
   phone.plan({ method: 'checkUserActiveStatus', answer: 'a@b.co' });
   const asked = () => phone.received().filter(({ service }) => service === 'app-user-soap').length;
