@@ -11,6 +11,7 @@ const initial = () => ({
   localtimezone: '',
   appName: keptText('AppName'),
   primaryButtonBgColor: '',
+  /** The service's address. Nothing here reads it. */
   CONSTANTIMAGEURL: '',
 
   // The customer
@@ -36,6 +37,7 @@ const initial = () => ({
   option_id: [] as string[],
   option_title: [] as string[],
   option_req: [] as string[],
+  /** "1" when the customer has the product on his wish list. */
   saveWishList: '',
   /** Ids and pictures of the shop's featured products. */
   fProductID: [] as string[],
@@ -48,17 +50,22 @@ const initial = () => ({
   grandTotal: 0,
   /** Counts the drawings of the food checkout. */
   first: 1,
+  /** The stores of food ordering. */
   storeaddressList: [] as string[],
   storeaddressLat: [] as string[],
   storeaddressLong: [] as string[],
+  /** From the delivery address to the store, in a straight line. */
   finaldistance: '',
+  /** When the stores open, and for how long; then the same for their customer service. */
   storeOpenTimearryview: [] as string[],
   storeWorkingTimearryview: [] as string[],
   storeOperactiontOpenTimearryview: [] as string[],
   storeOperactiontWorkingTionimearryview: [] as string[],
 
   // Payment
+  /** Whether the payment that the host has in hand is PayU's, and not PayPal's. */
   isFromPayUPayment: false,
+  /** Whether Stripe's tab is open on the payment screen, of food ordering and of the shop. */
   stripeCheckfood: false,
   stripeCheck: false,
 });

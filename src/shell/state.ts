@@ -68,6 +68,7 @@ const initial = {
   takeOver: undefined as TakeOver | undefined,
   /** Notification launches handled. */
   indexCount: 0,
+  /** Whether a new note is being written, or an earlier one, and the handle of that one. */
   addnotesflag: false,
   editnotesflag: false,
   editid: '',

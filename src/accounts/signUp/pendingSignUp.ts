@@ -11,12 +11,16 @@ export interface SignUp {
   facebookId: string;
 }
 
-/** The sign-up that is under way. It outlives a restart of the app, because its payment may end after one. */
+/**
+ * The sign-up that is under way, whoever takes its payment. It outlives a restart of the app, because the payment may end
+ * after one.
+ */
 declare module '../../platform/stores' {
   interface PersistentKeys {
     PAYUNAME: string;
     PAYUEMAIL: string;
     PAYUCONTACT: string;
+    /** The user's id at Facebook. */
     PAYUPFB: string;
     /** "true" from a payment until the account is there: no failure in between may cost the user a second one. */
     signUpPaid: string;

@@ -62,7 +62,8 @@ export async function createDirSubDetailService(
 
 const hasEntries = (list: Document): boolean => hasFilled(list, 'subCatrecord') || hasFilled(list, 'record');
 
-function filterListInView(): void {
+/** Draws it again, through its filter. */
+export function filterListInView(): void {
   const list = listInView();
   if (list) drawList(list);
 }

@@ -11,7 +11,7 @@ import { button, card, choice, heading, screen, subheading, tabs } from '../../u
 import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
-import { createDirSubDetailService } from '../lists/fetchList';
+import { filterListInView } from '../lists/fetchList';
 import { IN_LIST } from '../lists/listFilter';
 import { isOn } from '../pageSettings';
 import { filterSearch } from './serverSearch';
@@ -137,12 +137,8 @@ function filterList(sortByDirName: string, ratings: string): void {
   session.set('maxDist', isByDistance ? String(directoryState.maxDist) : '');
   session.set('ratingFromSearch', isByDistance ? '' : ratings);
   if (isByDistance) session.set('distanceUnits', directoryState.distanceUnits);
-  createDirSubDetailService(
-    sortByDirName,
-    session.get('dirCatId') ?? '',
-    session.get('AppendPageNo') ?? 2,
-    IN_LIST,
-  );
+  persistent.set('sortByDirName1', sortByDirName);
+  filterListInView();
 }
 
 expose({ filterDirectory, filterSearchClick });

@@ -15,14 +15,19 @@ declare module '../../platform/stores' {
     /** The result of an order. */
     successonback: string;
     ecomOpen: string;
+    /** Food ordering is open. */
     foododring: string;
     newsOpen: string;
     directoryOpen: string;
     /** "showheader" once the host shows the app's only website below the header bar. */
     showheader: string;
+    /** The social network is open. */
     SOCIALFLAG: string;
+    /** The network was left by its own "Home". No screen goes by it. */
     SOCIALBACKFLAG: string;
+    /** The network was opened and has drawn no screen yet, whether or not its member is signed in. */
     WITHOUTLOGINSOCIAL: string;
+    /** These pages are open. */
     ABOUTFLAG: string;
     CONTACTFLAG: string;
     CALLMEFLAG: string;

@@ -21,6 +21,7 @@ declare module '../../platform/stores' {
     Image_selection: string;
   }
   interface SessionKeys {
+    /** The `indexval` of the open wall's section. */
     indexValue: string;
   }
 }

@@ -21,6 +21,7 @@ declare module '../../../platform/operations' {
 
 declare module '../../../platform/stores' {
   interface SessionKeys {
+    /** "true" once the newsstand has asked for a sign-in. The news have no part in it, and nothing here reads it. */
     loginNews: string;
   }
 }
