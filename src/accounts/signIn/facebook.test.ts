@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { VERIFY_CODE } from '../../../preview/rooms/accounts/AppuserRegister';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { until } from '../../../test/phone';
 import { type SignUpPhone, signUpPhone } from '../../../test/rooms/signUp';
@@ -44,6 +45,17 @@ test('A new user of Facebook gets an account whose password nobody can guess', a
   expect(secrets.get('loginpassword')).toBe(form.password);
   expect(currentUser()).toBe('ida@b.example');
   // By this number she can choose a password of her own.
+  expect(persistent.get('userIdForAdvanceLogin')).toMatch(/^\d+$/);
+});
+
+test('Who has to verify the address first can choose a password of her own, too', async () => {
+  const phone = await facebookPhone('Ida', 'ida@b.example', { emailVerification: '1' });
+  await until('the code page', () => phone.page() === 'emailverification');
+  phone.type({ verificationText: VERIFY_CODE });
+  phone.send();
+  await until('the login page', () => phone.page() === 'page1');
+  LoginWithFBUserID('Ida', 'ida@b.example', 'fb-1');
+  await phone.home();
   expect(persistent.get('userIdForAdvanceLogin')).toMatch(/^\d+$/);
 });
 

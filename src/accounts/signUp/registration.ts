@@ -8,6 +8,7 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { sendOnce } from '../../shell/sendOnce';
+import { currentUser } from '../../shell/start/userCheck';
 import { closeKeyboard, refuseField } from '../block/shownBlock';
 import { accountIn } from '../service/appUserRegistration';
 import { uploadFailedLogin } from '../service/requestFailures';
@@ -77,13 +78,18 @@ function uploadCompleteLogin(reply: UserReply, signUp: SignUp): void {
 
 /** The new user is let in at once, unless the address has to be verified or the owner has to approve the account. */
 function welcome(signUp: SignUp, reply: UserReply): void {
+  const { userId, name: userName, email = signUp.email } = reply;
+  // A later sign-in through Facebook tells no number, and a new password needs it.
+  if (signUp.facebookId && userId && !currentUser()) {
+    persistent.set('userIdForAdvanceLogin', userId);
+    persistent.set('signUpemail', email);
+  }
   const isWaiting = isAwaited();
   if (!leaveSignUp(reply)) return;
   const isApproved = keptText('SignUpautoaproval') === '1';
   const isVerified = keptText('emailverification') === '0' || signUp.facebookId !== '';
   if (!isApproved || !isVerified || !isWaiting) return tellRegistered();
 
-  const { userId, name: userName, email = signUp.email } = reply;
   keepAccount({ userId, userName, usermail: email, phoneNo: signUp.phone }, email);
   keepPassword(signUp.password);
   if (userId) toaster.getLoginUserId(userId);
