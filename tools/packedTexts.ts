@@ -20,8 +20,13 @@ export const packTexts = (): Plugin => ({
     const rows = [...names.keys()]
       .filter((at) => isNamed(names[at] as string))
       .sort((a, b) => (english[a] as string).localeCompare(english[b] as string, 'en'));
-    const columns = Object.entries(textTable).map(([name, column]) => [name, rows.map((at) => column[at])]);
-    return `export const textTable = ${JSON.stringify(Object.fromEntries(columns))};`;
+    // As one text each, in the order that compresses best.
+    const columns = (['arabic', 'names', 'english'] as const).map((name) => {
+      const texts = rows.map((at) => textTable[name][at] ?? '');
+      if (texts.some((text) => text.includes('|'))) throw new Error('A text of the catalogue holds a "|"');
+      return `${name}: ${JSON.stringify(texts.join('|'))}.split('|')`;
+    });
+    return `export const textTable = { ${columns} };`;
   },
 });
 

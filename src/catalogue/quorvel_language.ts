@@ -46,7 +46,7 @@ export function addTexts(
  */
 export function arabic(): void {
   textTable.names.forEach((name, at) => {
-    text[name] = textTable.arabic[at] ?? text[name];
+    text[name] = textTable.arabic[at] || text[name];
   });
 }
 

@@ -79,7 +79,7 @@ export function stampCount({ countKey }: StampCard): number | null {
   return Number.isNaN(count) ? null : count;
 }
 
-export const startsOver = ({ useLimit }: StampCard): boolean => Number(useLimit) === 0;
+const startsOver = ({ useLimit }: StampCard): boolean => Number(useLimit) === 0;
 
 /**
  * Whether its freebie can be had. A customer may hold more stamps than the card needs, because its owner has lowered their
