@@ -4,6 +4,7 @@ import { all } from '../platform/elements';
 import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { getcodepage } from './codepage';
+import './contentLinks';
 import { geteditorpage } from './editorpage';
 
 const editorPage = (body: string) =>
@@ -37,22 +38,27 @@ function codePage(path: string): string {
 
 test('Offline the own copy shows, and its links open in the website view', () => {
   const phone = openOffline(
-    '<a href="https://a.example/?x=1&amp;y">A</a> <a href="mailto:b@c.example">B</a> <a href="#end">C</a> <a href="www.d.example">D</a>',
+    '<a href="https://a.example/?x=1&amp;y">A</a> <a href="mailto:b@c.example">B</a> <a href="#end">C</a> <a href="www.d.example">D</a> <a href="whatsapp://send?phone=1">E</a>',
   );
   expect(phone.dialogs()[0]).toContain('NO INTERNET CONNECTION');
   const links = all('.editor-page a');
   expect(links[1]?.getAttribute('href')).toBe('mailto:b@c.example');
   links[0]?.click();
   links[3]?.click();
+  links[4]?.click();
+  expect(phone.calls.filter(({ name }) => name === 'openDeepLinkURL').map(({ args }) => args)).toEqual([
+    ['whatsapp://send?phone=1'],
+  ]);
   expect(phone.requests()).toEqual([
     'showhttps://a.example/?x=1&y@@@@@true',
     'showhttp://www.d.example/@@@@@true',
   ]);
-  expect([0, 1, 2, 3].map((i) => persistent.get(`editorPageLink${i}`) !== null)).toEqual([
+  expect([0, 1, 2, 3, 4].map((i) => persistent.get(`editorPageLink${i}`) !== null)).toEqual([
     true,
     false,
     false,
     true,
+    false,
   ]);
 });
 

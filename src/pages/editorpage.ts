@@ -1,4 +1,4 @@
-import { wholeAddress } from '../platform/addresses';
+import { isWebAddress, wholeAddress } from '../platform/addresses';
 import { textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
@@ -51,12 +51,13 @@ function showOwnCopy(section: Element): void {
   );
 }
 
-/** A link to another page opens in the website view: it would take the place of the app. */
+/** A link to a website opens in the website view: it would take the place of the app. */
 function reroute(link: HTMLAnchorElement, i: number): void {
   const written = link.getAttribute('href') ?? '#';
   if (written.startsWith('#')) return;
   link.href = wholeAddress(written);
-  if (/^(tel|mailto):/.test(link.href)) return;
+  // The phone's own programs open the others, as in the texts of other pages (`contentLinks.ts`).
+  if (!isWebAddress(link.href)) return;
   persistent.set(`editorPageLink${i}`, link.href);
   link.href = '#';
   link.setAttribute('onclick', `event.preventDefault();window.yourFunction(${i})`);
