@@ -3,16 +3,13 @@ import { attributesOf, type Own } from './element';
 
 /** What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. `head` is his name before it. */
 export const foldedText = (text: string, { head, ...own }: Own & { head?: Content } = {}): Markup =>
-  html`<p ${attributesOf(own, 'ui-folded ui-clamp')} dir="auto" ${mayBeLong(text) && UNFOLDS}>${head}${text}</p>`;
+  html`<p ${attributesOf(own, 'ui-folded ui-clamp', mayBeLong(text) && 'ui-tappable')} dir="auto" ${mayBeLong(text) && UNFOLDS}>${head}${text}</p>`;
 
 /** Eight lines of a narrow phone hold more letters than that. */
 const mayBeLong = (text: string): boolean => text.length > 160 || text.split('\n').length > 8;
 const UNFOLDS = html`role="button" tabindex="0" aria-expanded="false"`;
 
-for (const event of ['click', 'keydown'] as const) document.addEventListener(event, unfold);
-
-function unfold(event: MouseEvent | KeyboardEvent): void {
-  if (event instanceof KeyboardEvent && event.key !== 'Enter') return;
-  const text = event.target instanceof Element && event.target.closest('.ui-folded[aria-expanded]');
+document.addEventListener('click', ({ target }) => {
+  const text = target instanceof Element && target.closest('.ui-folded[aria-expanded]');
   if (text) text.setAttribute('aria-expanded', String(!text.classList.toggle('ui-clamp')));
-}
+});

@@ -1,6 +1,6 @@
 /**
- * The page that the home screen opens by itself. Whether it may open again is decided here alone: all marks that tell it
- * are written and read in this file.
+ * The page that the home screen opens by itself. Whether it may open again is decided here alone: the marks of
+ * a return and of a left first page are written and read in this file only.
  */
 import { drawer } from '../../platform/drawer';
 import { call } from '../../platform/operations';
@@ -40,9 +40,7 @@ export function openFirstPage(after = 0): void {
 
 /** The slide menu opens it a moment after it is drawn. */
 export function openFirstOfMenu(): void {
-  if (session.get('EcomSubMenu') === 'true') return;
-  session.remove('EcomSubMenu');
-  openFirstPage(1000);
+  if (session.get('EcomSubMenu') !== 'true') openFirstPage(1000);
 }
 
 /** Modules that return to the tab bar through a new build of the home, which must not lead into them again. */
@@ -59,8 +57,9 @@ export function openFirstTab(): void {
 export function noteReturn(from: PageType | undefined): void {
   const isFirstShop = state.PageID[0] === 'ecommerce' && state.PageID.length > 1;
   const staysClosed = from === 'ecommerce' ? isFirstShop : WITH_RETURN.includes(from);
-  if (staysClosed) session.set('EcomSubMenu', 'true');
-  if (staysClosed && (from === 'ecommerce' || from === 'services')) session.set('backfromMenu', 'true');
+  if (!staysClosed) return;
+  session.set('EcomSubMenu', 'true');
+  if (from === 'ecommerce' || from === 'services') session.set('backfromMenu', 'true');
 }
 
 const WITH_RETURN: readonly (PageType | undefined)[] = ['news', 'services', 'socialnetwork'];
