@@ -62,7 +62,7 @@ function createServiceDetailFromMap(
   openPager(list, listing?.row ?? 0);
 }
 
-let open: { list: ShownList; level: number; element: HTMLElement; slides: RunningCarousel } | undefined;
+let open: { list: ShownList; element: HTMLElement; slides: RunningCarousel } | undefined;
 
 function openPager(list: ShownList, row: number): void {
   directoryState.xmlDataDirDeatil = list.reply;
@@ -77,8 +77,7 @@ function openPager(list: ShownList, row: number): void {
   });
   hostRequest('removewebsite:');
   drawDirectoryScreen(html`${header}<div class="ui-panes"><div class="ui-pane-track"></div></div>`);
-  const level = levelInView();
-  session.set('AppendPageNoDetail', String(level));
+  session.set('AppendPageNoDetail', String(levelInView()));
 
   const [element] = all('.page.shown .ui-pane-track');
   if (!element) return;
@@ -94,7 +93,7 @@ function openPager(list: ShownList, row: number): void {
     // Only now: a swipe ends when what the finger touches is taken away.
     arrived: emptyOthers,
   });
-  open = { list, level, element, slides };
+  open = { list, element, slides };
   buildSlide(start);
   setTimeout(slides.allowSwipes, 1000);
 }
@@ -105,7 +104,7 @@ function getSliderListData(newK: number): void {
   emptyOthers(newK);
 }
 
-/** Its listing becomes the one that reviews and bookmarks are meant for. */
+/** Fills a slide, whose listing becomes the one that reviews and bookmarks are meant for. */
 function buildSlide(position: number): void {
   const listing = open?.list.listings[position];
   if (!open || !listing) return;
@@ -114,7 +113,7 @@ function buildSlide(position: number): void {
   session.set('serviceHeaderreview', directoryState.serviceHeader);
   markBookmark(listing.id, isBookmarked(listing, open.list.since));
   const slide = open.slides.item(position);
-  if (slide && !slide.hasChildNodes()) fillSlide(slide, listing, open.level);
+  if (slide && !slide.hasChildNodes()) fillSlide(slide, listing);
 }
 
 function emptyOthers(position: number): void {

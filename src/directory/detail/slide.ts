@@ -5,6 +5,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
 import { laterFor } from '../../platform/visits';
+import { levelInView } from '../../shell/navigation/screens';
 import { state } from '../../shell/state';
 import { button, card, heading, row } from '../../ui';
 import { directoryState } from '../directoryState';
@@ -19,9 +20,9 @@ import { gallery, startGallery } from './gallery';
 
 const ZOOM = 20;
 
-/** Shows a listing in a slide of the pager, which stands at that level. */
-export function fillSlide(slide: HTMLElement, listing: Listing, level: number): void {
-  slide.innerHTML = slideMarkup(listing, level).toString();
+/** Shows a listing in a slide of the pager. */
+export function fillSlide(slide: HTMLElement, listing: Listing): void {
+  slide.innerHTML = slideMarkup(listing).toString();
   slide.onclick = followLink;
   const finish = () => {
     startGallery(slide);
@@ -31,22 +32,22 @@ export function fillSlide(slide: HTMLElement, listing: Listing, level: number): 
   if (slide.firstElementChild) laterFor(slide.firstElementChild, finish, 1000);
 }
 
-function slideMarkup(listing: Listing, level: number): Markup {
+function slideMarkup(listing: Listing): Markup {
   const picture = pictureFor('detail', listing.field('image'));
   const hasSummary = directoryState.dirSummaryListingDetailsPage === '1';
   return html`${[
     heading(formattedName(listing.field('header')), { classes: 'directory-text ui-clamp directory-title' }),
     gallery(listing, picture),
-    buttons(listing, picture, level),
+    buttons(listing, picture),
     hasSummary && paragraph(listing.field('summary'), 'directory-summary'),
     paragraph(listing.field('detail')),
     box(phoneRows(listing)),
-    isOn('reviewSetting') && card(ratingRow(listing, level)),
+    isOn('reviewSetting') && card(ratingRow(listing)),
     box([...emailRows(listing), ...linkRows(listing), ...bookingRow(listing)]),
     addressBox(listing),
     box(documentRows(listing)),
     couponBox(listing),
-    isOn('fornBuilderSetting') && formButton(listing, level),
+    isOn('fornBuilderSetting') && formButton(listing),
   ]}`;
 }
 
@@ -58,10 +59,9 @@ const paragraph = (markup: string, classes = ''): Content =>
 /** The host knows the apostrophes of a detail's texts by this word. */
 const forHost = (words: string): string => words.replaceAll("'", '@colon');
 
-function buttons(listing: Listing, picture: string, level: number): Markup {
+function buttons(listing: Listing, picture: string): Markup {
   const title = forHost(listing.field('header'));
   return actionButtons(listing, {
-    level,
     title,
     address: listing.field('serAddressFull'),
     description: forHost(listing.field('summary')),
@@ -84,13 +84,13 @@ const openMap = (listing: Listing, title: string, place = ''): Markup =>
     place,
   );
 
-function ratingRow(listing: Listing, level: number): Markup {
+function ratingRow(listing: Listing): Markup {
   const reviews = (listing.field('dirRating') && listing.field('totalReview')) || 0;
   return row({
     icon: 'icon-star',
     title: text.user_reviews_ratings_dir,
     detail: html`${text.rating_dir} : <bdi dir="ltr">${listing.rating}/0-5</bdi><br>${text.reviews_Dir}: ${reviews}`,
-    tap: tap('showDataReview', level, listing.id),
+    tap: tap('showDataReview', levelInView(), listing.id),
   });
 }
 
@@ -122,17 +122,30 @@ function couponBox(listing: Listing): Content {
 }
 
 /** A form of the app's form builder, or the directory's own request form. */
-function formButton(listing: Listing, level: number): Content {
+function formButton(listing: Listing): Content {
   const [type, pageId] = [listing.field('formType'), listing.field('formBuilderPageId')];
   if (type !== 'formbuilder') {
-    const open = tap('openRequestForm', listing.id, ...listingPlace(), level, listing.field('header'));
+    const open = tap(
+      'openRequestForm',
+      listing.id,
+      ...listingPlace(),
+      levelInView(),
+      listing.field('header'),
+    );
     return button({ label: text.send_request, tap: open });
   }
   const form = elementsIn(state.masterData, 'Formbuilder')
     .filter((section) => textIn(section, 'formbuilderPageId') === pageId)
     .flatMap((section) => elementsIn(section, 'custom'))
     .pop();
-  const open = tap('callFormBuilder', type, listing.field('formBuilderForm'), pageId, listing.id, level);
+  const open = tap(
+    'callFormBuilder',
+    type,
+    listing.field('formBuilderForm'),
+    pageId,
+    listing.id,
+    levelInView(),
+  );
   return form && button({ label: textIn(form, 'customFormName'), tap: open });
 }
 

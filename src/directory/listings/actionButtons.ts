@@ -1,14 +1,13 @@
 import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { session } from '../../platform/stores';
+import { levelInView } from '../../shell/navigation/screens';
 import { iconButton } from '../../ui';
 import { isOn } from '../pageSettings';
 import type { Listing } from './listing';
 
 /** What a row and a detail hand to the buttons that they share, each in the form that the host knows from it. */
 interface ListingActions {
-  /** The level of the screen that shows them. */
-  level: number;
   title: string;
   address: string;
   description: string;
@@ -20,7 +19,7 @@ interface ListingActions {
 
 /** Check-in, map, call, share, rating and coupon, as far as the page and the listing have them. */
 export function actionButtons(listing: Listing, actions: ListingActions): Markup {
-  const { level, coupon } = actions;
+  const { coupon } = actions;
   const { id, phones } = listing;
   return html`<div class="directory-actions">${[
     hasMap(listing) && isOn('checkonEnable') && checkInButton(listing, actions),
@@ -33,14 +32,14 @@ export function actionButtons(listing: Listing, actions: ListingActions): Markup
         icon: 'icon-star',
         label: `${text.rating_dir} ${listing.rating}`,
         text: listing.rating,
-        tap: tap('showDataReview', level, id),
+        tap: tap('showDataReview', levelInView(), id),
       }),
     coupon &&
       listing.hasCoupon &&
       iconButton({
         icon: 'icon-gift',
         label: text.coupon_code_dir,
-        tap: tap('showDataCoupon', level, id, coupon),
+        tap: tap('showDataCoupon', levelInView(), id, coupon),
       }),
   ]}</div>`;
 }

@@ -113,7 +113,7 @@ export function drawList(source: ListSource): void {
     session.set('servicesinglepagesecond', 'true');
     if (source.level === 2) session.set('servicesinglepagefilter', 'false');
   }
-  const look = { level: source.level, unit, isFiltered: filter !== undefined };
+  const look = { unit, isFiltered: filter !== undefined };
   fillByAndBy(inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
 }
 

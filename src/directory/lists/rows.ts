@@ -47,7 +47,6 @@ export function subcategoryRow(subcategory: Element, count?: number): Markup {
 }
 
 interface RowLook {
-  level: number;
   unit: string;
   isFiltered: boolean;
 }
@@ -66,7 +65,6 @@ export function listingRow({ listing, distance }: Measured, place: number, look:
 
   const away = !Number.isNaN(distance) && `${distance.toFixed(2)}${look.unit}`;
   const buttons = actionButtons(listing, {
-    level: look.level,
     title: name,
     address: singleBlanks(listing.field('serAddressFull')),
     description,
