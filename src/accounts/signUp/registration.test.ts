@@ -110,7 +110,8 @@ test.each([
   ]);
   successFileuploaded(reply);
   if (message) expect(await phone.told()).toContain(message);
-  expect([phone.page(), isBusy()]).toEqual([page, false]);
+  await until('the end of the overlay', () => !isBusy());
+  expect(phone.page()).toBe(page);
   expect(persistent.get('verifyCode')).toBe(page === 'emailverification' ? '012' : null);
 });
 

@@ -7,6 +7,7 @@ import { sessionSecrets } from '../../platform/protectedStore';
 import { keptText, persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { headerButtons } from '../../shell/header/headerButtons';
+import { hostHasAnswered, postByHost } from '../../shell/host/hostAnswers';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { closeKeyboard, refuseField } from '../block/shownBlock';
@@ -18,7 +19,6 @@ import { Loginautologin, UNVERIFIED } from '../signIn/autoLogin';
 import { signInPendingFacebook } from '../signIn/pendingFacebook';
 import { endSignUp, forgetSentPassword, type SignUp } from './pendingSignUp';
 import { callServiceData, forgetSavedRegistration, isAccountPending } from './registrationForm';
-import { endUploadWait, waitForUpload } from './uploadWait';
 import { keepVerification, showConfirmationPage } from './verification';
 
 declare module '../../platform/operations' {
@@ -112,26 +112,26 @@ function refuse(signUp: SignUp, message: string): void {
 /** The host posts a registration that has files, and answers through `successFileuploaded`. */
 function registerWithFiles({ name, email, password, phone }: SignUp): Promise<void> {
   forgetSavedRegistration();
-  const answered = waitForUpload();
-  toaster.uploadMultipleFilesRegister(
-    persistent.get('applicationID'),
-    name,
-    email,
-    password,
-    phone,
-    session.get('uploadFileCount'),
-    session.get('globalExactPath'),
-    session.get('jsonData'),
-    session.get('jsonData2'),
-    session.get('jsonData3'),
-    persistent.get('emailverification'),
+  return postByHost('sign-up', () =>
+    toaster.uploadMultipleFilesRegister(
+      persistent.get('applicationID'),
+      name,
+      email,
+      password,
+      phone,
+      session.get('uploadFileCount'),
+      session.get('globalExactPath'),
+      session.get('jsonData'),
+      session.get('jsonData2'),
+      session.get('jsonData3'),
+      persistent.get('emailverification'),
+    ),
   );
-  return answered;
 }
 
 /** The service's reply to the host: an account, the reason against one, or "false". */
 export function successFileuploaded(reply: string): void {
-  endUploadWait();
+  hostHasAnswered('sign-up');
   const account = accountIn(reply);
   if (!account) alertPopUp(text.aalert_code, text.uunabletoegister_code);
   else if (account.msg !== 'true') alertPopUp(text.aalert_code, text.useralreadyregistered);

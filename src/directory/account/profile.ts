@@ -7,6 +7,7 @@ import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
+import { hostHasAnswered } from '../../shell/host/hostAnswers';
 import {
   avatar,
   backButton,
@@ -21,7 +22,7 @@ import {
 import { directoryState } from '../directoryState';
 import { menuHide } from '../frame/menu';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
-import { hostHasAnswered, sendByHost } from '../hostSending';
+import { sendByHost } from '../hostSending';
 import { askPhotoSource, CAMERA } from '../photoQuestion';
 import { getService } from '../services';
 import { DEFAULT_PICTURE, directoryUser, userOrSignIn } from './user';

@@ -24,7 +24,7 @@ import { isBusy, level, type } from '../../../test/screens';
 import { byId, fieldValue } from '../../platform/elements';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { LONGEST_SENDING } from '../hostSending';
+import { LONGEST_POST } from '../../shell/host/hostAnswers';
 
 const UPLOAD = 'uploadMultipleFilesDirectory';
 
@@ -87,7 +87,7 @@ test('A failed upload and a silent host both keep the input, for another try', a
   call('errorFormSubmitDir');
   expect(await alerted(phone)).toContain('Error in submitting');
   press('addListingClick');
-  await pass(LONGEST_SENDING);
+  await pass(LONGEST_POST);
   expect(await alerted(phone)).not.toContain('success');
   expect([isBusy(), fieldValue('hedingSL')]).toEqual([false, 'Ropes ']);
 

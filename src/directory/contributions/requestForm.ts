@@ -10,10 +10,11 @@ import { html, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
+import { hostHasAnswered } from '../../shell/host/hostAnswers';
 import { state } from '../../shell/state';
 import { button, field, heading, screen } from '../../ui';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
-import { hostHasAnswered, isOverAnother, sendByHost } from '../hostSending';
+import { sendByHost } from '../hostSending';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -117,7 +118,9 @@ function sendSuccessServiceRequest(status: string): void {
     control.value = '';
   sentForm?.querySelector('#rsAttach')?.replaceChildren(text.attach_photos_dir);
   if (sentForm?.closest('.page.shown')) clearAttachments();
-  if (isOverAnother(sentForm)) return;
+  // Over another request's form the success would seem to be that one's.
+  const shown = byId('directoryRequest');
+  if (sentForm && shown !== sentForm && shown?.closest('.page.shown')) return;
   alertPopUp(text.alert_thanks_services, text.Your_submited_request_send_successfuly);
 }
 
