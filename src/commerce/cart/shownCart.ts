@@ -1,6 +1,6 @@
 import { all } from '../../platform/elements';
 import { type Content, html } from '../../platform/markup';
-import { activePage, PAGE_SHOWN } from '../../platform/pages';
+import { activePage } from '../../platform/pages';
 import { slide } from '../../platform/widgets/slide';
 import { fill } from '../catalogue/loading';
 import { wholeIn } from '../money';
@@ -36,16 +36,17 @@ export function fillField(id: string, value: string | number): void {
   if (field) field.value = String(value);
 }
 
-/** The way back can lead to a cart that has changed since. */
-export function redrawOnReturn(cart: Cart, className: string, draw: () => unknown): void {
-  document.addEventListener(PAGE_SHOWN, () => {
-    const [screen] = shownParts(`.${className}`);
-    const drawn = screen && drawnLines.get(screen);
-    if (drawn !== undefined && drawn !== linesText(cart)) draw();
-  });
-}
+/** The cart of each cart screen, by the screen's amounts, and its lines as they were drawn last. */
+const drawn = new WeakMap<Element, { cart: Cart; lines: string }>();
 
-const drawnLines = new WeakMap<Element, string>();
+/** The cart in view, where it has changed since it was drawn, or was left before its totals had come. */
+export function outdatedCart(): Cart | undefined {
+  const [amounts] = shownParts('.cart-details');
+  const shown = amounts && drawn.get(amounts);
+  if (!shown) return undefined;
+  const isOutdated = shown.lines !== linesText(shown.cart) || amounts.getAttribute('aria-busy') === 'true';
+  return isOutdated ? shown.cart : undefined;
+}
 
 /** The lines to draw, each lowered to its stock first. */
 export function linesToDraw(cart: Cart): CartSlot[] {
@@ -56,7 +57,7 @@ export function linesToDraw(cart: Cart): CartSlot[] {
     lines.push(line);
   }
   commerce.cartItemsArray = lines.map((line) => line.n);
-  for (const screen of shownParts('.cart')) drawnLines.set(screen, linesText(cart));
+  for (const amounts of shownParts('.cart-details')) drawn.set(amounts, { cart, lines: linesText(cart) });
   return lines;
 }
 

@@ -4,7 +4,7 @@ import { persistent } from '../../platform/stores';
 import { laterHere, stayingHere } from '../../platform/visits';
 import { tellNoAnswer } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { shownParts } from '../cart/shownCart';
+import { outdatedCart, shownParts } from '../cart/shownCart';
 import { type Cart, FOOD_CART, linesText, restoreCurrency } from '../cart/slots';
 
 declare module '../../platform/stores' {
@@ -27,31 +27,24 @@ interface Drawing {
 
 let latest: Drawing | undefined;
 
-/** The amounts on a screen whose totals are still to come, with their cart. */
-const awaited = new WeakMap<Element, Cart>();
-
 /** Starts a drawing. Replies for earlier ones, of either cart, are dropped from now on. */
 export function beginDrawing(cart: Cart): void {
   latest = { cart, charges: [], hasFailed: false };
-  markAmounts(cart);
+  markAmounts(true);
   restoreCurrency(cart);
   // Should this cart's list fail to come, the other's must not stand in for it.
   if ((persistent.get('miscTaxCart') ?? cart.count) !== cart.count) persistent.remove('noOfTax');
   persistent.set('miscTaxCart', cart.count);
 }
 
-function markAmounts(cart?: Cart): void {
-  for (const amounts of shownParts('.cart-details')) {
-    amounts.setAttribute('aria-busy', String(cart !== undefined));
-    if (cart) awaited.set(amounts, cart);
-    else awaited.delete(amounts);
-  }
+function markAmounts(areAwaited: boolean): void {
+  for (const amounts of shownParts('.cart-details')) amounts.setAttribute('aria-busy', String(areAwaited));
 }
 
-/** Who leaves a cart before its totals have come, and returns to it, finds them on their way again. */
+/** The way back can lead to any cart screen. */
 document.addEventListener(PAGE_SHOWN, () => {
-  const carts = shownParts('.cart-details').map((amounts) => awaited.get(amounts));
-  if (carts[0]) void drawAgain(carts[0]);
+  const cart = outdatedCart();
+  if (cart) void drawAgain(cart);
 });
 
 /** Draws the lines that are stored, and asks for their charges. */
@@ -94,7 +87,7 @@ export function drawTotalsOf(load: () => Promise<void>, draw: () => void): Promi
 
 /** The totals are stored. True when they hold every charge. */
 export function endDrawing(cart: Cart): boolean {
-  markAmounts();
+  markAmounts(false);
   if (latest) latest.lines = linesText(cart);
   return latest?.hasFailed === false;
 }

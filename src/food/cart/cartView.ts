@@ -1,13 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { type CartLine, type CartScreen, cartScreen, emptyCart } from '../../commerce/cart/cartMarkup';
-import {
-  drawCartLines,
-  fillPart,
-  linesToDraw,
-  redrawOnReturn,
-  shownParts,
-  showParts,
-} from '../../commerce/cart/shownCart';
+import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
 import { type CartSlot, cartLines, FOOD_CART, shownOptions, subtotalOf } from '../../commerce/cart/slots';
 import { beginDrawing, endDrawing } from '../../commerce/charges/drawing';
 import { amountIn } from '../../commerce/money';
@@ -115,7 +108,5 @@ const emptyFoodCart = (): Markup =>
   });
 
 const toMenu = () => ({ label: text.continue_shopping_food, tap: tap('categoriesListView') });
-
-redrawOnReturn(FOOD_CART, 'food-cart', () => call('bindCartView'));
 
 expose({ bindCart, bindCartView });

@@ -140,6 +140,15 @@ describe('the cart', () => {
     expect([labels(shown('#editoncart')), checkout.mock.calls]).toEqual([['Edit'], [['1']]]);
   });
 
+  test('shows what was added since on the way back', async () => {
+    await openCart({});
+    call('openDetailPage', '103');
+    await until('the dish', () => shown('#productPrice').length);
+    fillCart(FOOD_CART, {});
+    call('onBackKeyDown');
+    await until('the third line', () => shown('.cart-line').length === 3);
+  });
+
   test('is not in edit mode when it is opened after a deletion', async () => {
     await openCart({});
     call('showeditOnCart');

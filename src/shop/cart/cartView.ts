@@ -6,14 +6,7 @@ import {
   cartScreen,
   emptyCart,
 } from '../../commerce/cart/cartMarkup';
-import {
-  drawCartLines,
-  fillPart,
-  linesToDraw,
-  redrawOnReturn,
-  shownParts,
-  showParts,
-} from '../../commerce/cart/shownCart';
+import { drawCartLines, fillPart, linesToDraw, shownParts, showParts } from '../../commerce/cart/shownCart';
 import {
   type CartSlot,
   cartLines,
@@ -125,7 +118,5 @@ function ecomContinueCheckout(): void {
   if (!cartLines(SHOP_CART).some((line) => line.quantity > 0)) return;
   whenTotalled(SHOP_CART, () => call('ecomcheckoutView'));
 }
-
-redrawOnReturn(SHOP_CART, 'main-ecom-cart-div', () => call('ecomCart_View'));
 
 expose({ ecomCart_View, ecomContinueCheckout });
