@@ -11,20 +11,6 @@ export const ask = (
   fields: readonly ServiceField[],
 ): Promise<string> => askService({ service, method, fields });
 
-/**
- * The generated document that the reply names, or the reply itself where it is one of the method's status `words`.
- * Rejects on any other reply.
- */
-export async function askDocument<const Word extends string = never>(
-  service: CommerceService,
-  method: string,
-  fields: readonly ServiceField[],
-  words: readonly Word[] = [],
-): Promise<Document | NoInfer<Word>> {
-  const reply = (await ask(service, method, fields)).trim();
-  return words.find((word) => word === reply) ?? documentAt(reply);
-}
-
 /** A generated document. A reply that is no address would otherwise be looked for among the package's files. */
 export async function documentAt(address: string): Promise<Document> {
   if (!address.trim()) throw new EmptyAnswer('The reply is empty');

@@ -95,7 +95,6 @@ const foodTexts = {
   please_select_pickup_location_food: 'Please select pickup location address',
   discount_coupon_food: 'Discount Coupon Successfully Added',
   tryanother_food: 'try another keyword',
-  // No screen shows these; a page section may still set them.
 };
 
 const shopTexts = {

@@ -9,7 +9,7 @@ import { appIdField } from '../../platform/service';
 import { onSlideMenu } from '../../shell/layout';
 import { emptyState, heading, screen } from '../../ui';
 import { fill, loadStep } from '../catalogue/loading';
-import { askDocument } from '../service';
+import { ask, documentAt } from '../service';
 import type { CustomerModule } from './customerModule';
 
 declare module '../../platform/operations' {
@@ -36,7 +36,7 @@ async function getCMS(pagename: string, pagetype: string): Promise<void> {
   const [service, method] =
     pagetype === 'food' ? (['food-soap', 'foodCmsXml'] as const) : (['ecomm-soap', 'ecommCmsXml'] as const);
   await loadStep(
-    () => askDocument(service, method, [appIdField(), ['identifire', pagename]]),
+    async () => documentAt(await ask(service, method, [appIdField(), ['identifire', pagename]])),
     (policy) => {
       for (const part of elementsIn(policy, 'product')) {
         title.append(textIn(part, 'name'));

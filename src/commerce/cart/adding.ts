@@ -1,7 +1,8 @@
 import { nativeAlert } from '../../platform/dialogs';
 import { alertDismissed } from '../../shell/alerts';
+import { partOfPage } from '../catalogue/loading';
 import { numberIn, wholeIn } from '../money';
-import { chosenOptions, productPart } from '../product/options';
+import { chosenOptions } from '../product/options';
 import {
   type Cart,
   type CartSlot,
@@ -42,10 +43,10 @@ const joined = (texts: string[]): string => texts.map((text) => text.replaceAll(
 
 /** Of a fraction only the whole part is ordered, as only that is paid. */
 export const typedQuantity = (): number =>
-  Math.trunc(numberIn(productPart<HTMLInputElement>('#quantity')?.value));
+  Math.trunc(numberIn(partOfPage<HTMLInputElement>('#quantity')?.value));
 
 /** With the chosen options. */
-export const shownPrice = (): number => numberIn(productPart('#productPrice')?.textContent);
+export const shownPrice = (): number => numberIn(partOfPage('#productPrice')?.textContent);
 
 /** The line into which an add merges: the same product with the same choice. The price doesn't count. */
 export const lineLike = (cart: Cart, added: SlotTexts): CartSlot | undefined =>

@@ -3,7 +3,7 @@ declare module '../../platform/stores' {
   interface PersistentKeys {
     // Of the cart that was drawn last, food ordering's or the shop's
     subtotal: string;
-    /** The grand total, not rounded. At 0 the payment screen places a cash order by itself. */
+    /** The grand total, not rounded. Nothing here reads it. */
     Zeronewgtotal: string;
 
     // Food ordering: charges ("0" where there is none), with the figure and the rate that they come from

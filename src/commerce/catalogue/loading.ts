@@ -86,7 +86,7 @@ function whileFilling<Result>(place: typeof filled, draw: () => Result): Result 
   }
 }
 
-/** An element of the page that a reply fills at the moment, which may lie below a later one of the same kind; else of the page in view. */
+/** An element of the page in view, or of the one that a reply is just filling: it may lie below that. */
 export const partOfPage = <Part extends HTMLElement>(selector: string): Part | null =>
   (filled?.closest('.page') ?? activePage())?.querySelector<Part>(selector) ?? null;
 

@@ -1,6 +1,6 @@
 import { appIdField } from '../../platform/service';
 import type { AmountText } from '../money';
-import { askDocument, type CommerceService } from '../service';
+import { ask, type CommerceService, documentAt } from '../service';
 import { totalField } from './totals';
 
 /** The document of a charge for that total. Null where there is none, for which each method has a word of its own. */
@@ -10,7 +10,6 @@ export async function chargeDocument(
   none: string,
   total: AmountText,
 ): Promise<Document | null> {
-  const words = [none, '', 'null', 'none'];
-  const charge = await askDocument(service, method, [appIdField(), totalField(total)], words);
-  return typeof charge === 'string' ? null : charge;
+  const reply = (await ask(service, method, [appIdField(), totalField(total)])).trim();
+  return [none, '', 'null', 'none'].includes(reply) ? null : documentAt(reply);
 }

@@ -74,7 +74,10 @@ export function isHandOffOutdated(till: Till): boolean {
 
 export const totalledCart = (till: Till): string => `${cartMark(till)} ${payable(keptText(till.keys.total))}`;
 
-/** Whether the cart still has the lines and the total of `then`. It must also be the cart drawn last, whose extra taxes are the stored ones. */
+/**
+ * Whether the cart still has the lines and the total of `then`. It must also be the cart drawn last, whose extra taxes
+ * are the stored ones.
+ */
 export const isStillTotalled = (till: Till, then: string): boolean =>
   then === totalledCart(till) && (persistent.get('miscTaxCart') ?? till.cart.count) === till.cart.count;
 

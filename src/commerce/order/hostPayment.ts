@@ -53,7 +53,10 @@ export function settledBy(gateway: Gateway, result: string): HostPayment | undef
   return keep({ ...payment, state });
 }
 
-/** Where the store was full, the payment's record is missing. "Paid" is then believed only of an order that was submitted for this gateway. */
+/**
+ * Where the store was full, the payment's record is missing. "Paid" is then believed only of an order that was
+ * submitted for this gateway.
+ */
 function unrecorded(gateway: Gateway, state: HostPayment['state']): HostPayment | undefined {
   const wentThisRoad = persistent.get('transectionId') === PAYMENT_CODES[gateway];
   if (!keptText('foodRandomId') || (state === 'paid' && !wentThisRoad)) return undefined;

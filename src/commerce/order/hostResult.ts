@@ -10,7 +10,7 @@ import { markPlaced, naming, tellPlaced } from './outcome';
 import { isPaying } from './payOnce';
 import { cartMark, currentTill, type Till, tills } from './tills';
 
-/** Notes the payment as soon as the host has answered: the app may be closed before it shows the result. A cart that has changed since isn't bought. */
+/** Notes a payment at once: the app may be closed before it shows the result. A cart that has changed since stays. */
 export function markPaidAtHost(payment: HostPayment): void {
   if (payment.state === 'paid' && isOfThisCart(payment)) markPlaced(tills[payment.caller]);
 }

@@ -52,7 +52,7 @@ export async function sendOrder(order: Pick<Order, 'id' | 'cart'>, call: Service
     return false;
   }
   persistent.set('sentOrderId', order.id);
-  // An order has gone out under the id of the charge in doubt, so no other order may take that id. The customer was warned of the charge before.
+  // No other order may take the id of this one. The customer was warned of the charge before.
   if (unansweredCharge()?.id === order.id) persistent.remove('unansweredCharge');
   return true;
 }

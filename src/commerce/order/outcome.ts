@@ -20,7 +20,7 @@ declare module '../../platform/operations' {
 }
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The caller and the `foodRandomId` of a finished order. The order counts as finished until the clean-up has removed that id. */
+    /** The caller and the `foodRandomId` of a finished order, which counts until the clean-up has removed that id. */
     placedOrder: string;
     /** The `cartMark` of the order in `placedOrder`. */
     placedCart: string;
@@ -77,7 +77,7 @@ async function finishWithoutPaidLines(owed: OwedCall): Promise<void> {
   else alertPopUp(text.aalert_code, text.charged_already_pay);
 }
 
-/** Whether the owed order is the one that the checkout has handed over last. The customer may have filled in the checkout anew, for the same cart. */
+/** Whether the checkout has handed over this owed order last. It may have been filled in anew for the same cart. */
 function isHandedOver({ caller, call }: OwedCall): boolean {
   const textsOf = ({ fields }: ServiceCall) =>
     JSON.stringify(fields.filter(([name]) => name !== 'payment' && name !== 'orderId'));
@@ -100,7 +100,7 @@ function settleOrders(): void {
   sendOwedCalls();
 }
 
-/** Sends in the background what the service must still hear. The customer was told that his order had failed, so he is told when it has arrived after all. */
+/** Sends what the service must still hear. Who was told that his order had failed is told when it arrives after all. */
 export function sendOwedCalls(): void {
   for (const owed of owedCalls()) {
     void sendInBackground(owed).then((hasArrived) => {

@@ -28,7 +28,7 @@ export function orderResult({ isPlaced, heading: title, line, message, buttons }
   ]);
 }
 
-/** The failure's message, with a warning for a customer who has paid already, or whose order may have arrived: he must not pay or order again. */
+/** The failure's message. Who has paid already, or whose order may have arrived, is warned not to do it again. */
 export function failureMessage(till: Till): Markup {
   const warning = owedOrder(till)
     ? text.charged_already_pay

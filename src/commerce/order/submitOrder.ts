@@ -125,7 +125,7 @@ async function submitByMode(order: Order, code: string, mode: PaymentMode): Prom
   }
 }
 
-/** Whether the signed-in customer orders for himself. Anybody can type any address into a checkout, so a typed one signs nobody in. */
+/** Whether the signed-in customer orders for himself. Anybody can type any address, so a typed one signs nobody in. */
 const isOwnOrder = (order: Order): boolean => isSameUser(currentUser(), order.email);
 
 export function confirmCustomer(customerId: string): void {

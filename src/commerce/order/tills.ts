@@ -53,7 +53,7 @@ export const tills: Record<Caller, Till> = {
     },
     stripeFlag: 'stripeCheckfood',
     header: () => commerce.foodHeader,
-    styleHeader: () => call('resetFoodHeader', 6),
+    styleHeader: () => call('resetFoodHeader'),
     showCart: () => call('bindCart'),
     showResult: (result, kind) => call('successView', result, kind),
     clear: () => call('SetClearDataCartview'),

@@ -1,4 +1,4 @@
-import { persistent } from '../../platform/stores';
+import { type PersistentKeys, persistent } from '../../platform/stores';
 import { isHostPaying } from './hostPayment';
 import { mayHaveArrived } from './orderIds';
 import { owedCalls } from './owedCalls';
@@ -6,14 +6,9 @@ import { isPaying } from './payOnce';
 import { tills } from './tills';
 
 /** What the checkout has left of the buyer. Without it a payment screen that is still there leads back to the cart. */
-const OF_BUYER = [
-  ...([
-    'OrderEmailId',
-    'LastNamePayment',
-    'billingAddressPayment',
-    'OrderPayment',
-    'paypalFormHtml',
-  ] as const),
+const OF_BUYER: (keyof PersistentKeys)[] = [
+  ...(['OrderEmailId', 'LastNamePayment', 'billingAddressPayment'] as const),
+  ...(['OrderPayment', 'paypalFormHtml'] as const),
   ...Object.values(tills).flatMap(({ keys }) => [keys.billing, keys.shipping]),
 ];
 

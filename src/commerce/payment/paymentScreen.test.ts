@@ -118,9 +118,9 @@ test.each<[string, string, (customer: Customer) => void, string[]]>([
   ['is not, without a number', 'null', () => {}, []],
   ['is not, after the back key', '0', () => onBackKeyDown(), []],
   ['is not, once a payment has started', '0', (customer) => customer.tap('paypal'), ['paypal_express']],
-])('A cart for nothing %s', async (_, Zeronewgtotal, meanwhile, registered) => {
+])('A cart for nothing %s', async (_, gtotal1, meanwhile, registered) => {
   const customer = customerAtCheckout('food');
-  store({ Zeronewgtotal });
+  store({ gtotal1 });
   call('payAfterValidate', 'food');
   meanwhile(customer);
   await customer.wait();
@@ -129,7 +129,7 @@ test.each<[string, string, (customer: Customer) => void, string[]]>([
 
 test("The shop's cart is not for nothing because the food cart is", async () => {
   const customer = customerAtCheckout('ecom');
-  store({ Zeronewgtotal: '0' });
+  store({ gtotal1: '0.00', Zeronewgtotal: '0' });
   await customer.openPayment();
   expect(customer.sent(/RegistrationInfo/)).toEqual([]);
 });

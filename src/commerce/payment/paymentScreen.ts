@@ -8,6 +8,7 @@ import { laterHere, whenLeft } from '../../platform/visits';
 import { openScreen } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { currentUser } from '../../shell/start/userCheck';
+import { numberIn } from '../money';
 import { readOrder } from '../order/order';
 import { renewOrderId } from '../order/orderIds';
 import { sendOwedCalls } from '../order/outcome';
@@ -64,7 +65,7 @@ export function openPaymentScreen(caller: string | null, block: Markup): void {
     },
     failed: (error) => tellNoMethods(till, error),
   });
-  if (!isForFree()) return;
+  if (!(numberIn(persistent.get(till.keys.total)) <= 0)) return;
   const isUntouched = nothingPaidSince();
   laterHere(() => isUntouched() && call('submitOrder', '1'), 1000);
 }
@@ -81,6 +82,4 @@ export function emptyCardFields(): void {
 }
 
 /** An empty text counts as 0; no text, or one that is no number, doesn't. */
-const isForFree = (): boolean => Number(persistent.get('Zeronewgtotal') ?? Number.NaN) <= 0;
-
 expose({ paymentTypeView });

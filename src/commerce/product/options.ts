@@ -81,7 +81,7 @@ interface ChosenOption {
 
 /** The options of the product page with what the customer has chosen, in their order. */
 export function chosenOptions(): ChosenOption[] {
-  const lists = productPart('#configurableProduct')?.querySelectorAll('select');
+  const lists = partOfPage('#configurableProduct')?.querySelectorAll('select');
   return commerce.option_title.map((title, position) => {
     const list = lists?.[position];
     const chosen = list?.selectedOptions[0]?.dataset;
@@ -93,10 +93,7 @@ export function chosenOptions(): ChosenOption[] {
 
 /** Shows the price of one piece with the chosen options. The cart takes the price that is shown. */
 export function showPriceWithOptions(basePrice: string | null): void {
-  const shown = productPart('#productPrice');
+  const shown = partOfPage('#productPrice');
   const price = chosenOptions().reduce((sum, { choice }) => sum + (choice?.amount ?? 0), numberIn(basePrice));
   if (shown && Number.isFinite(price)) shown.textContent = twoDecimals(price);
 }
-
-/** An element of the product page in view. */
-export const productPart = partOfPage;

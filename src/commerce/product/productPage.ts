@@ -7,10 +7,10 @@ import { persistent } from '../../platform/stores';
 import { endCarousel, startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
 import { button, picture, screen, stepper } from '../../ui';
-import { fill } from '../catalogue/loading';
+import { fill, partOfPage } from '../catalogue/loading';
 import { wholeIn } from '../money';
 import './keys';
-import { optionField, type ProductOption, productPart, rememberOptions } from './options';
+import { optionField, type ProductOption, rememberOptions } from './options';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -66,13 +66,13 @@ export function fillProductPage({
 }: ShownProduct): void {
   rememberOptions(options);
   fill(productFacts(), facts);
-  fill(productPart('#configurableProduct'), [
+  fill(partOfPage('#configurableProduct'), [
     quantity,
     options.map((option) => optionField(option, onChoice)),
   ]);
-  productPart('#addtocartid')?.toggleAttribute('hidden', !canBeAdded);
+  partOfPage('#addtocartid')?.toggleAttribute('hidden', !canBeAdded);
   recordProduct(options);
-  const slider = productPart('#productImgSlider');
+  const slider = partOfPage('#productImgSlider');
   if (!slider || slides.length === 0) return;
   endCarousel(slider);
   slider.innerHTML = html`${slides}`.toString();
@@ -81,16 +81,8 @@ export function fillProductPage({
 
 /** The keys above, the options and the currency are those of the page in view, also when the way back has led to it again. */
 const PRODUCT_KEYS = [
-  ...[
-    'productid',
-    'productName',
-    'productImage',
-    'price',
-    'productdescription',
-    'foodType',
-    'backorder',
-    'quantity',
-  ],
+  ...['productid', 'productName', 'productImage', 'price'],
+  ...['productdescription', 'foodType', 'backorder', 'quantity'],
   ...['ecomproductId', 'ecomproductName', 'ecomproductImage', 'ecomprice', 'ecomproductdescription'],
   ...['ecomquantity', 'ecomproductweight_value', 'ecomconfigProduct', 'EcomProductId', 'currency'],
 ] as const;
@@ -119,7 +111,7 @@ export function productIn(detail: Document): Element {
   return product;
 }
 
-export const productFacts = (): HTMLElement | null => productPart('.product-facts');
+export const productFacts = (): HTMLElement | null => partOfPage('.product-facts');
 
 export const priceLine = (currency: string, price: string): Markup =>
   html`<bdi class="price ui-price">${currency}<span id="productPrice">${price}</span></bdi>`;
@@ -132,7 +124,7 @@ ${stepper({ id: 'quantity', label, value: 1, less, more: plus, attributes: more.
 
 /** The buttons beside the quantity. The field checks the result as if it had been typed. */
 function stepQuantity(step: number): void {
-  const field = productPart<HTMLInputElement>('#quantity');
+  const field = partOfPage<HTMLInputElement>('#quantity');
   if (!field) return;
   field.value = String(Math.max((wholeIn(field.value) || 0) + step, 1));
   field.dispatchEvent(new KeyboardEvent('keyup'));

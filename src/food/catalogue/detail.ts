@@ -1,8 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askThen, drawDocument } from '../../commerce/catalogue/loading';
+import { askThen, drawDocument, partOfPage } from '../../commerce/catalogue/loading';
 import { isPriced, offerPrice, productOf } from '../../commerce/catalogue/products';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
-import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
+import { optionsIn, showPriceWithOptions } from '../../commerce/product/options';
 import {
   emptyProductPage,
   fillProductPage,
@@ -95,8 +95,8 @@ function showDish(record: Element, look: DishLook): void {
     canBeAdded: dish.orderable && isPriced(offerPrice(dish)),
   });
   if (dish.orderable) return;
-  productPart('#configurableProduct')?.toggleAttribute('hidden', true);
-  productPart('.add-holder')?.insertAdjacentHTML('afterend', '<b class="not-available">Not available</b>');
+  partOfPage('#configurableProduct')?.toggleAttribute('hidden', true);
+  partOfPage('.add-holder')?.insertAdjacentHTML('afterend', '<b class="not-available">Not available</b>');
 }
 
 const foodMark = (type: string): Markup | false =>

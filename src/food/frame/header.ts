@@ -21,7 +21,7 @@ declare module '../../platform/operations' {
 export function showFoodScreen(screen: Markup, opening?: Opening): void {
   if (String(commerce.foodHeader) === '') setFoodHeader();
   openScreen(html`${commerce.foodHeader}${screen}`, { pageName: 'food', ...opening });
-  resetFoodHeader(levelInView());
+  resetFoodHeader();
 }
 
 export function setFoodHeader(): void {
@@ -34,8 +34,8 @@ export function setFoodHeader(): void {
 }
 
 /** Gives the screen that was just drawn the theme's header, its buttons and its badge. */
-function resetFoodHeader(level?: number): void {
-  buttonnavigationheader(level ?? '');
+function resetFoodHeader(level = levelInView()): void {
+  buttonnavigationheader(level);
   dressModuleHeaders('.foodHeader');
   chooseHeaderButton('.foodHeader', '.foodHome');
   cartqty();

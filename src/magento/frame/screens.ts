@@ -13,8 +13,9 @@ import { backButton, closeSideMenu, headerButton, menuButton, moduleHeader, scre
 import { type MenuName, refreshEntries, storeMenu } from './menu';
 
 /**
- * Each is also the number of its holder. These have one place on the way back, which leads from the cart past the checkout that has
- * opened it: the client knows the options and the stock of one product only, and a second cart would leave the first one stale.
+ * Each is also the number of its holder. These have one place on the way back, which leads from the cart past the
+ * checkout that has opened it: the client knows the options and the stock of one product only, and a second cart would
+ * leave the first one stale.
  */
 const LEVELS: { [place in Place]?: number } = { home: 1, list: 2, product: 3, cart: 4 };
 

@@ -1,7 +1,6 @@
 /** From the checkout forms to the payment screen, or for a pick-up straight to the order. */
 import { twoDecimals } from '../../commerce/money';
 import { type HandOffRules, writeHandOff } from '../../commerce/order/handOff';
-import { payable } from '../../commerce/order/orderRecords';
 import { payOnce } from '../../commerce/order/payOnce';
 import { submitAs } from '../../commerce/order/submitOrder';
 import { tills } from '../../commerce/order/tills';
@@ -10,7 +9,7 @@ import { deliveryBuyer, FOOD_HAND_OFF } from '../../food/payment/handOff';
 import { checkedPickUp, type PickUpRules, submitPickUp } from '../../food/payment/pickUp';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
-import { keptText, persistent } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { expose } from './expose';
 
 const HAND_OFF: HandOffRules = {
@@ -33,8 +32,6 @@ async function submitOrderPickUpNew(code: string): Promise<void> {
 expose({
   addOrder() {
     writeHandOff(HAND_OFF, deliveryBuyer());
-    // This cart doesn't write the key by which the payment screen knows an order that costs nothing.
-    persistent.set('Zeronewgtotal', payable(keptText(tills.food.keys.total)));
     call('paymentTypeView', 'food');
   },
   addDataForPickUp: () => orderPickUp(HAND_OFF),

@@ -6,7 +6,7 @@ import { tills } from '../../commerce/order/tills';
 import { methodOfTab, openPanel } from '../../commerce/payment/methodTabs';
 import { call } from '../../platform/operations';
 import { settings } from '../../platform/settings';
-import { keptText, persistent } from '../../platform/stores';
+import { keptText } from '../../platform/stores';
 import type { PaypalField } from '../../shell/host/paypal';
 import { SHOP_HAND_OFF } from '../../shop/payment/handOff';
 import { resultWords } from '../../shop/payment/result';
@@ -15,7 +15,6 @@ import { PLACED } from '../words';
 export const paymentOperations = {
   addecomOrder(): void {
     writeHandOff({ ...SHOP_HAND_OFF, paypalForm: withPartnerCode }, buyerIn(checkoutForm()));
-    persistent.set('Zeronewgtotal', payable(keptText(tills.ecom.keys.total)));
     call('paymentTypeView', 'ecom');
   },
   /** Where there is nothing to charge, the order goes out as cash also from the Stripe tab. */

@@ -1,4 +1,4 @@
-import { productPart } from '../../commerce/product/options';
+import { partOfPage } from '../../commerce/catalogue/loading';
 import { ownerMarkup } from '../../platform/cleaning';
 import { expose } from '../../platform/operations';
 import { keptText } from '../../platform/stores';
@@ -12,7 +12,7 @@ declare module '../../platform/operations' {
 
 /** Opens the product's whole description, or folds it to a few lines again. */
 function showMore(button: HTMLElement): void {
-  const description = productPart('#pDiscription');
+  const description = partOfPage('#pDiscription');
   if (!description) return;
   description.innerHTML = ownerMarkup(keptText('ecomproductdescription')).toString();
   description.classList.toggle('less', !button.classList.toggle('less'));

@@ -1,9 +1,9 @@
 import { text } from '../../catalogue/quorvel_language';
-import { askThen, drawDocument, type Request } from '../../commerce/catalogue/loading';
+import { askThen, drawDocument, partOfPage, type Request } from '../../commerce/catalogue/loading';
 import { isPriced, offerPrice, productOf } from '../../commerce/catalogue/products';
 import { numberIn, wholeIn } from '../../commerce/money';
 import { type Medium, mainPicture, mediaIn, mediaSlide } from '../../commerce/product/media';
-import { optionsIn, productPart, showPriceWithOptions } from '../../commerce/product/options';
+import { optionsIn, showPriceWithOptions } from '../../commerce/product/options';
 import {
   emptyProductPage,
   fillProductPage,
@@ -123,7 +123,7 @@ function showProduct(record: Element): void {
     canBeAdded: inStock && isPriced(price),
   });
   commerce.saveWishList = textIn(record, 'wishlist');
-  productPart('.like')?.classList.toggle('on', Number(commerce.saveWishList) === 1);
+  partOfPage('.like')?.classList.toggle('on', Number(commerce.saveWishList) === 1);
   if (!inStock) laterHere(() => alertPopUp(...catalogueWords.soldOut()), 500);
 }
 
@@ -131,7 +131,7 @@ const checkConfigProduct = (): void => showPriceWithOptions(persistent.get('ecom
 
 /** Keeps the typed quantity between 0 and the stock. */
 function limit(value: string, stock: string): void {
-  const field = productPart<HTMLInputElement>('#quantity');
+  const field = partOfPage<HTMLInputElement>('#quantity');
   if (field && numberIn(value) < 0) field.value = '0';
   else if (field && numberIn(value) > wholeIn(stock)) field.value = String(wholeIn(stock));
 }

@@ -31,12 +31,10 @@ export function getCatXML(categoryId: string): Promise<boolean> | undefined {
   return getCategoriesProductsEcom(categoryId);
 }
 
-async function askParts(categoryId: string): Promise<Markup[]> {
-  const address = await ask('ecomm-soap', 'generateCategoryXml', [appIdField(), ['parentId', categoryId]]);
-  return parseSubCat(address, categoryId) ?? [];
-}
+const askParts = (categoryId: string): Promise<Markup[]> =>
+  ask('ecomm-soap', 'generateCategoryXml', [appIdField(), ['parentId', categoryId]]).then(parseSubCat);
 
-async function parseSubCat(documentAddress: string, _categoryId: string): Promise<Markup[]> {
+async function parseSubCat(documentAddress: string): Promise<Markup[]> {
   return categoriesIn(await documentAt(documentAddress)).map(({ id, name, picture }) =>
     categoryTile(name, pictureOrNone(picture), tap('openEcomListPage', id, name, pictureOrNone(picture))),
   );

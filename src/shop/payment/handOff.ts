@@ -24,8 +24,6 @@ export const SHOP_HAND_OFF: HandOffRules = {
 /** Turns the cart and the checkout form into an order, and opens the payment screen for it. */
 function handOverShopOrder(rules: HandOffRules): void {
   writeHandOff(rules, buyerIn(checkoutForm()));
-  // The food cart may have been drawn since the shop's.
-  persistent.set('Zeronewgtotal', persistent.get('ecomnewgtotal'));
   call('paymentTypeView', 'ecom');
 }
 

@@ -36,7 +36,6 @@ function successViewEcom(result: string, kind?: string): void {
   hide('mainbackfoodecom');
   if (isPlaced) removeitem_new();
   showShopResult(isPlaced ? placedScreen(Boolean(kind)) : failedScreen());
-  if (isPlaced) removeitem_new();
 }
 
 function showShopResult(result: Markup): void {

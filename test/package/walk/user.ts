@@ -142,7 +142,8 @@ export async function goHome(lookingFor: Typed[] = []): Promise<{ stuck: string;
 
 /**
  * What the screen in view shows: its kind, its heading, and how its text begins. No numbers and no single letters,
- * because amounts, badges and portraits come late. A menu, a question or a screen of the host that lies over it is put away first.
+ * because amounts, badges and portraits come late. A menu, a question or a screen of the host that lies over it is put
+ * away first.
  */
 export async function place(): Promise<string> {
   for (let count = 0; count < 5 && inSight(`${OVER_THE_PAGE}, #viewer`).length > 0; count++)

@@ -2,7 +2,7 @@ import { text } from '../../../catalogue/quorvel_language';
 import { fieldValue } from '../../../platform/elements';
 import { expose } from '../../../platform/operations';
 import { drawSocial, openSocial } from '../frame/screens';
-import { askJson, listIn, member, partOf } from '../frame/service';
+import { askJson, entriesIn, member, partOf } from '../frame/service';
 import { tabControl } from '../frame/tabControl';
 import { personBy, personRow } from '../people/personRow';
 import { postOf } from '../posts/postRecord';
@@ -23,8 +23,8 @@ async function searchsocialfunction(field: string): Promise<void> {
       const reply = await askJson('serachUserListJson', [...member(), ['search', search], ['page', 1]]);
       const found = (kind: string) => partOf(partOf(reply, kind), 'data');
       return {
-        posts: listIn(found('post'), postOf('found')),
-        people: listIn(found('user'), personBy('userId')),
+        posts: entriesIn(found('post'), postOf('found')),
+        people: entriesIn(found('user'), personBy('userId')),
       };
     },
     draw: ({ posts, people }) =>

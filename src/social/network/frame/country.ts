@@ -1,5 +1,5 @@
 import { type Content, html } from '../../../platform/markup';
-import { askJson, listIn, mediaAddress, type Texts, textsIn } from './service';
+import { askJson, entriesIn, mediaAddress, type Texts, textsIn } from './service';
 
 /** What people and posts tell of a member's country. */
 export const COUNTRY = ['show_flag', 'country', 'country_flag'] as const;
@@ -16,6 +16,8 @@ export const flag = (path: string): Content =>
 
 /** The countries as the entries of a list to choose from. */
 export async function loadCountries(): Promise<{ value: string; label: string }[]> {
-  const countries = listIn(await askJson('getCountryListJson', []), (one) => textsIn(one, ['id', 'country']));
+  const countries = entriesIn(await askJson('getCountryListJson', []), (one) =>
+    textsIn(one, ['id', 'country']),
+  );
   return (countries ?? []).map(({ id, country }) => ({ value: id, label: country }));
 }

@@ -1,6 +1,6 @@
 /** The requests to `social-soap`, and the reading of its replies. A reply of another form is thrown as a failed request is. */
 
-import { isRecord, jsonIn, listIn as recordsIn, words } from '../../../platform/json';
+import { isRecord, jsonIn, listIn, words } from '../../../platform/json';
 import { appIdField, askService, type ServiceField, serviceAddress } from '../../../platform/service';
 import { keptText } from '../../../platform/stores';
 
@@ -33,9 +33,9 @@ export function partOf(record: unknown, key: string): unknown {
 }
 
 /** Null for a list that wasn't sent, which some screens tell apart from an empty one. */
-export function listIn<Entry>(list: unknown, read: (record: unknown) => Entry): Entry[] | null {
+export function entriesIn<Entry>(list: unknown, read: (record: unknown) => Entry): Entry[] | null {
   if (!list) return null;
-  const records = recordsIn(list);
+  const records = listIn(list);
   if (!records) throw new Error('The reply has no list');
   return records.map(read);
 }
@@ -50,7 +50,7 @@ export function pageIn<Entry>(reply: unknown, read: (record: unknown) => Entry):
   const { count, pagesize } = textsIn(reply, ['count', 'pagesize']);
   const pages = Math.ceil(Number(count) / Number(pagesize));
   return {
-    entries: listIn(partOf(reply, 'data'), read) ?? [],
+    entries: entriesIn(partOf(reply, 'data'), read) ?? [],
     pages: Number(pagesize) > 0 && Number.isFinite(pages) ? pages : 0,
   };
 }

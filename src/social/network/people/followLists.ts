@@ -2,7 +2,7 @@
 import { expose } from '../../../platform/operations';
 import { appIdField } from '../../../platform/service';
 import { drawSocial, openSocial } from '../frame/screens';
-import { askJson, listIn } from '../frame/service';
+import { askJson, entriesIn } from '../frame/service';
 import { type CountLabels, FIXED_POSTS_LABEL, personBy, personRow } from './personRow';
 
 const operations = {
@@ -22,7 +22,7 @@ declare module '../../../platform/operations' {
 /** The labels are those of the rows that have a flag. */
 const showPeople = (method: string, userId: string, search: string, flagged?: CountLabels): Promise<void> =>
   openSocial({
-    load: async () => listIn(await askJson(method, [appIdField(), ['userId', userId]]), personBy('id')),
+    load: async () => entriesIn(await askJson(method, [appIdField(), ['userId', userId]]), personBy('id')),
     draw: (people) =>
       drawSocial(
         { search },

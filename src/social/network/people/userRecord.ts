@@ -1,4 +1,4 @@
-import { askJson, listIn, member, partOf, type Texts, textsIn } from '../frame/service';
+import { askJson, entriesIn, member, partOf, type Texts, textsIn } from '../frame/service';
 import { type Post, postOf } from '../posts/postRecord';
 
 const FACTS = [
@@ -37,8 +37,8 @@ export async function loadUserRecord(profileId: string): Promise<UserRecord> {
   const reply = await askJson('userProfileJson', [...member(), ['profileId', profileId]]);
   return {
     user: textsIn(partOf(reply, 'user'), [...FACTS, ...COUNTS]),
-    posts: listIn(partOf(reply, 'posts'), postOf('own')),
-    likes: listIn(partOf(reply, 'likes'), postOf('liked')),
-    comments: listIn(partOf(reply, 'comments'), (one) => textsIn(one, COMMENT)),
+    posts: entriesIn(partOf(reply, 'posts'), postOf('own')),
+    likes: entriesIn(partOf(reply, 'likes'), postOf('liked')),
+    comments: entriesIn(partOf(reply, 'comments'), (one) => textsIn(one, COMMENT)),
   };
 }
