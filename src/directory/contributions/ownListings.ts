@@ -26,7 +26,7 @@ declare module '../../platform/operations' {
   }
 }
 
-/** Those of the list that was shown last. */
+/** The listings of the list that was shown last. */
 let ownListings: Listing[] = [];
 /** Whether one has been changed since they came. */
 let areOutdated = false;
@@ -80,18 +80,10 @@ export async function listingChanged(changed?: string): Promise<void> {
   areOutdated = true;
   const [form] = all('.page.shown #directoryListingForm');
   if (!form || !changed) return refreshList();
-  await loadScreen({
-    into: form,
-    load: askOwnListings,
-    draw(reply) {
-      keep(reply);
-      const listing = ownListings.find(({ id }) => id === changed);
-      if (listing) showStoredPictures(listing);
-      fillLists();
-    },
-    // The list asks again when it is shown.
-    failed() {},
-  });
+  // After a failure the list asks again when it is shown.
+  const isRenewed = await renewLists(form, () => {});
+  const listing = ownListings.find(({ id }) => id === changed);
+  if (isRenewed && listing) showStoredPictures(listing);
 }
 
 async function refreshList(): Promise<void> {
@@ -99,25 +91,24 @@ async function refreshList(): Promise<void> {
   if (!areOutdated || !list) return;
   areOutdated = false;
   list.replaceChildren();
-  await loadScreen({
-    into: list,
-    load: askOwnListings,
-    draw(reply) {
-      keep(reply);
-      fillLists();
-    },
-    failed() {
-      areOutdated = true;
-      tellNoAnswer();
-    },
+  await renewLists(list, () => {
+    areOutdated = true;
+    tellNoAnswer();
   });
 }
 
-function fillLists(): void {
-  const rows =
-    ownListings.length > 0 ? ownListings.map(ownRow) : emptyState({ text: text.No_listing_for_update });
-  for (const list of all('#ownListings')) list.innerHTML = html`${rows}`.toString();
-}
+const renewLists = (into: HTMLElement, failed: () => void): Promise<boolean> =>
+  loadScreen({
+    into,
+    load: askOwnListings,
+    draw(reply) {
+      keep(reply);
+      const isEmpty = ownListings.length === 0;
+      const rows = isEmpty ? emptyState({ text: text.No_listing_for_update }) : ownListings.map(ownRow);
+      for (const list of all('#ownListings')) list.innerHTML = html`${rows}`.toString();
+    },
+    failed,
+  });
 
 document.addEventListener(PAGE_SHOWN, refreshList);
 
