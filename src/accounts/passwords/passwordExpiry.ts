@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { html } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
@@ -30,7 +31,6 @@ import {
 import {
   askForValue,
   askUserService,
-  EmptyReply,
   loginType,
   type Members,
   refusalIn,
@@ -73,7 +73,7 @@ export async function CheckUserPasswordStatus(login?: UserReply, user = storedUs
     },
     failed(error) {
       markRefused();
-      if (error instanceof EmptyReply) alertPopUp(text.aalert_code, 'No data found!');
+      if (error instanceof EmptyAnswer) alertPopUp(text.aalert_code, 'No data found!');
       else tellNoAnswer();
     },
   });

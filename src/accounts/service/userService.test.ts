@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { startPhone } from '../../../test/phone';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { settings } from '../../platform/settings';
-import { askUserService, EmptyReply } from './userService';
+import { askUserService } from './userService';
 
 test('A page that brings a cipher of its own keeps it', async () => {
   const phone = startPhone();
@@ -20,7 +21,7 @@ test('A page that brings a cipher of its own keeps it', async () => {
 test('An empty reply is told apart from one that can’t be read', async () => {
   const phone = startPhone();
   for (const [body, error] of [
-    [' \n', EmptyReply],
+    [' \n', EmptyAnswer],
     ['Hello', Error],
   ] as const) {
     phone.plan({ method: 'validateOTP', body });

@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
@@ -34,9 +35,6 @@ export interface UserReply {
   [member: string]: string | undefined;
 }
 
-/** The service answered with nothing. */
-export class EmptyReply extends Error {}
-
 /** Asks the JSON user service. It fails without a connection and for a reply that can't be read. */
 export async function askUserService(method: UserMethod, members: Members): Promise<UserReply> {
   return readReply(await askForValue(method, members));
@@ -63,7 +61,7 @@ export async function askForValue(method: UserMethod, members: Members): Promise
     body: request.replace(/\s/g, ''),
     ...(AS_HTML.includes(method) && { contentType: 'text/html' }),
   });
-  if (reply.trim() === '') throw new EmptyReply(`The reply of ${method} is empty`);
+  if (reply.trim() === '') throw new EmptyAnswer(`The reply of ${method} is empty`);
   const digits = call('ReturnHexDataWithSpace', reply.trim()) as string;
   return JSON.parse(call('EncryptOrDecrypt', 'decrypt', digits) as string);
 }

@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusy } from '../../platform/busy';
+import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { html } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { activePage, showPage } from '../../platform/pages';
@@ -13,14 +14,7 @@ import { accountBlock, buttonRow, fieldRow, headingRow, linkAfter } from '../blo
 import { drawBlock } from '../block/loginDesign';
 import { ownLabel } from '../block/loginSettings';
 import { askOnce, fieldIn, shownBlock, typedIn } from '../block/shownBlock';
-import {
-  askUserService,
-  EmptyReply,
-  type Members,
-  mailedIn,
-  refusalIn,
-  type UserReply,
-} from '../service/userService';
+import { askUserService, type Members, mailedIn, refusalIn, type UserReply } from '../service/userService';
 import { endSignUp } from './pendingSignUp';
 import { pendingAddress, sendSavedRegistration } from './registrationForm';
 
@@ -133,7 +127,7 @@ async function resendEmail(): Promise<void> {
       alertPopUp(text.aalert_code, message);
     },
     failed: (error) =>
-      error instanceof EmptyReply ? alertPopUp(text.aalert_code, 'Not verify!') : tellNoAnswer(),
+      error instanceof EmptyAnswer ? alertPopUp(text.aalert_code, 'Not verify!') : tellNoAnswer(),
   });
 }
 
