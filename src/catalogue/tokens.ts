@@ -1,6 +1,6 @@
 /**
  * Entries that pages use as data: element ids, style classes, codes that are compared or sent.
- * They read the same in every language, and no page section can replace them.
+ * Tokens read the same in every language, and no page section can replace them.
  */
 export const tokens = {
   // Directory

@@ -27,11 +27,11 @@ export const directoryState = {
   isFromMainSearch: false,
   /** The ids of its rows, in the order of the reply. */
   filterIdArray: [] as string[],
-  /** Those of the list before it. */
+  /** The ids of the list before it. */
   filterIdArrayStored: [] as string[],
   /** Row number and distance of every listing of the list drawn last. */
   sortArray: [] as [row: number, distance: number][],
-  /** Its pins, as the host's map reads them. */
+  /** The pins of the list in view, as the host's map reads them. */
   multipleLocStr: '',
 
   // The detail pager

@@ -46,7 +46,7 @@ export function keepReply(name: string, reply: string): void {
   gotFileEntryDir(name, reply);
 }
 
-/** It rejects when there is no copy. A former user's copy comes without his bookmarks. */
+/** The kept copy of a reply; it rejects when there is none. A former user's copy comes without his bookmarks. */
 export async function keptReply(name: string): Promise<string> {
   const reply = unwritten.get(name) ?? (await readFile(await findFile(name)));
   return ownCopies().includes(name) ? reply : reply.replace(/<bookmarkStatus>.*?<\/bookmarkStatus>/gs, '');

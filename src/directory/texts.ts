@@ -21,7 +21,7 @@ const OF_THE_CATALOGUE = [
   'no_saved_bookmarks_services',
 ] as const;
 
-/** They have no Arabic form: the owner of an Arabic app writes them into the page's section. */
+/** Texts without an Arabic form: the owner of an Arabic app writes them into the page's section. */
 const directoryTexts = {
   // Menu
   add_your_listing_dir: 'Submit Listing',

@@ -79,10 +79,10 @@ function postValueToServer(): void {
 
 let openIndex = 0;
 
-/** By the page's index, until they are in its form again. */
+/** Appointments that the host could not deliver, by the page's index, until they are in its form again. */
 const undelivered = new Map<number, { user: string; values: string[] }>();
 
-/** Nothing that the user has typed since is lost either. */
+/** Fills an undelivered appointment into the open form again, unless the user has typed another one since. */
 function giveBack(): void {
   const lost = undelivered.get(openIndex);
   const { fields, values } = readAppointment((text) => text);

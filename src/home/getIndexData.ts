@@ -118,7 +118,7 @@ function clearHomePage(): void {
   }
 }
 
-/** These pages fill the slide menu with entries of their own. */
+/** The pages that fill the slide menu with entries of their own. */
 const WITH_MENU = ['ecommerce', 'foodordering', 'socialnetwork', 'newsstand'];
 
 /** What the home screen does when its first entry opens by itself; the slide menu opens it a moment later. */

@@ -7,7 +7,7 @@ export const plainDigits = (text: string): string =>
     .replaceAll('٫', '.')
     .replaceAll('٬', ',');
 
-/** In fields for numbers they change while they are typed, so that no check and no request meets them. */
+/** Fields for numbers change Arabic digits while they are typed, so that no check and no request meets them. */
 document.addEventListener(
   'input',
   ({ target: field }) => {

@@ -33,9 +33,9 @@ export interface ServiceCall {
 }
 
 /**
- * Asks the service; the answer is the text of the reply's `return` element without the blanks around it, empty when there is none. A fault, or a reply
- * without an envelope, is a lost request: a `RequestError` of the status 0, after which nobody knows whether the call
- * took effect. An empty reply is another error, because to some callers it means that all went well.
+ * Asks the service; the answer is the text of the reply's `return` element without the blanks around it, empty when there
+ * is none. A fault, or a reply without an envelope, is a lost request: a `RequestError` of the status 0, after which nobody
+ * knows whether the call took effect. An empty reply is another error, because to some callers it means that all went well.
  */
 export async function askService(call: ServiceCall): Promise<string> {
   const { address, exchange } = envelope(call);
@@ -112,7 +112,7 @@ const unescaped = (text: string): string =>
     .replaceAll('&gt;', '>')
     .replaceAll('&quot;', '"')
     .replaceAll('&apos;', "'")
-    // These last and in one go, because what they give may look like another escape.
+    // The escapes of single signs come last and in one go, because what they give may look like another escape.
     .replace(/&(?:amp|#(\d+|x[\da-fA-F]+));/g, (_, code) =>
       code ? String.fromCodePoint(Number(`0${code}`)) : '&',
     );

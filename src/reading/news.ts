@@ -48,7 +48,7 @@ export async function getnews(index: number): Promise<void> {
   if (isHere()) persistent.set('newsOpen', 'false');
 }
 
-/** These go by the section's place in the definition, not by its `indexval`. */
+/** The settings go by the section's place in the definition, not by its `indexval`. */
 function readSettings(index: number): void {
   const sections = elementsIn(state.masterData, 'news');
   const section = sections[index] ?? sections.at(-1);

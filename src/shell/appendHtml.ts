@@ -16,7 +16,10 @@ declare module '../platform/operations' {
 }
 
 export interface Opening {
-  /** The level, where that isn't the one above the screen in view: 1 for a module's home, to which all other screens lead back. */
+  /**
+   * The level, where that isn't the one above the screen in view: 1 for a module's home, to which all other screens lead
+   * back.
+   */
   level?: number;
   /**
    * A selector. The screen takes the place of the one in view if that holds such an element: because it is the same screen,
@@ -48,7 +51,7 @@ export function appendHtml(
   pageLevel: number | string,
   pageName?: string,
 ): void {
-  // Those of the page before. A tap that opens nothing leaves them to the screen in view.
+  // The buttons belong to the page before, and stay after a tap that opens nothing.
   if (state.isPageNew) {
     for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
     arriveAtPage();

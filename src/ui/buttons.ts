@@ -10,7 +10,7 @@ export interface Button extends Tappable {
   secondary?: boolean;
   /** Only as wide as its label, for cards and rows. */
   compact?: boolean;
-  /** It sends the form that it stands in. */
+  /** The button sends the form that it stands in. */
   submits?: boolean;
 }
 

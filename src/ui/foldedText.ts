@@ -1,7 +1,10 @@
 import { type Content, html, type Markup } from '../platform/markup';
 import { attributesOf, type Own } from './element';
 
-/** What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. `head` is his name before it. */
+/**
+ * What somebody has written, for a list: it takes eight lines at most, and a tap shows the rest. `head` is his name before
+ * it.
+ */
 export const foldedText = (text: string, { head, ...own }: Own & { head?: Content } = {}): Markup =>
   html`<p ${attributesOf(own, 'ui-folded ui-clamp', mayBeLong(text) && 'ui-tappable')} dir="auto" ${mayBeLong(text) && UNFOLDS}>${head}${text}</p>`;
 

@@ -5,7 +5,7 @@ import { attributesOf, type Own } from './element';
 import { markTab, tabs } from './tabs';
 
 export interface Pane extends Own {
-  /** Its tab. Panes without labels are a pager. */
+  /** The label of the pane's tab. Panes without labels are a pager. */
   label?: Content;
   content?: Content;
 }

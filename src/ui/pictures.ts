@@ -18,7 +18,7 @@ export const picture = (address: string | null | undefined, own: Picture = {}): 
   html`<span ${attributesOf(own, 'ui-picture', own.shape, own.whole && 'whole', own.tap && 'ui-tappable')} ${own.tap && namedButton(own.label ?? text.photo_insta)}>${image(address)}${icon(own.fallback ?? 'icon-picture')}</span>`;
 
 export interface Avatar extends Tappable {
-  /** Its first letter stands in for a missing picture. */
+  /** Whose picture it is. The first letter stands in for a missing one. */
   name?: string | null;
   /** 32 and 96 pixels; otherwise 44. */
   size?: 'small' | 'large';

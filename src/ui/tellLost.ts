@@ -10,6 +10,6 @@ export function tellLost(error: unknown): void {
   console.warn(`A request has failed: ${error}`);
   const isThere = error instanceof EmptyAnswer;
   const notice = toast(isThere ? text.datanotfound_blog : text.ccheckyournternetonnectioagain_code);
-  // It must not stand over a second try that succeeds.
+  // The notice must not stand over a second try that succeeds.
   addEventListener('click', () => notice.remove(), { once: true, capture: true });
 }

@@ -37,7 +37,7 @@ export const wallAndChatTexts = {
   messagesome_wallpost: ['Some Error try again!', 'حدث خطأ، حاول مرة أخرى!'],
   warning_wallpost: ['Warning', 'تحذير'],
   // Licence agreement. The wall joins the pieces in this order, with the app's name between each two.
-  // They are markup, and three more of them stand with the texts of the shell.
+  // The pieces are markup, and three more of them stand with the texts of the shell.
   enduserlicenseagreement_wallpost: ['End User License Agreement', 'اتفاقية ترخيص المستخدم النهائي'],
   aaccept_walpost: ['Accept', 'قبول'],
   ddecline_wallpost: ['Decline', 'رفض'],

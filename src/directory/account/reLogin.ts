@@ -11,11 +11,11 @@ import { keptText, persistent, session } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { askAccount, currentUser, isOfFacebook, isSameUser } from '../../shell/start/userCheck';
+import { getDirectoryCatIdForListingAddUpdate } from '../contributions/listingFlows';
 import { isReviewWaiting, showDataReview } from '../detail/reviews';
 import { directoryState } from '../directoryState';
 import { DEFAULT_PICTURE, directoryUser } from './user';
 import './signIn';
-import { getDirectoryCatIdForListingAddUpdate } from '../contributions/listingFlows';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -43,7 +43,7 @@ function forgetEarlierUser(): void {
   if (directoryUser()) persistent.set('isLogin', null);
 }
 
-/** It runs beside the request of the first screen and holds nobody up; what waited for a sign-in opens above that. */
+/** The sign-in runs beside the request of the first screen and holds nobody up; what waited for a sign-in opens above that. */
 async function checkServicelogin(
   email: string,
   password: string,
@@ -127,7 +127,7 @@ function keepUser({ email, name, address, profileImage }: Account): void {
   line('userLocation')?.replaceChildren(keptText('userLocation') || NO_LOCATION);
 }
 
-/** With what has waited for the sign-in. */
+/** Opens what has waited for the sign-in. */
 function goOn(): void {
   if (takes('reviewandpost', 'greview') && isReviewWaiting()) showDataReview('1', keptText('listIdForRR'));
   else if (takes('storeaddsubmitlisting', 'glisting')) getDirectoryCatIdForListingAddUpdate(0);

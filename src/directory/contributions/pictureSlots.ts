@@ -44,7 +44,7 @@ export function pictureSlots(listing?: Listing): Markup {
   return html`<div id="pictureSlots">${[pictureFor('firstSlot', first), ...others].map(slot)}${moreBlock(others.length)}</div>`;
 }
 
-/** In the open form, after its pictures have arrived at the service. */
+/** Draws the slots of the open form again, after its pictures have arrived at the service. */
 export function showStoredPictures(listing: Listing): void {
   const slots = byId('pictureSlots');
   directoryState.bodyImageUpdateListing = listing.field('bodyImage');

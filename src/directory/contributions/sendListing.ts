@@ -124,8 +124,8 @@ function fileValues(listId: string): Value[] {
 }
 
 /**
- * It names the listing, because another form may be open by then. After a new listing the form is empty for the next one,
- * unless the user has left it.
+ * The host has sent a listing. The message names it, because another form may be open by then. After a new listing the form
+ * is empty for the next one, unless the user has left it.
  */
 function successFormSubmitDir(): void {
   hostHasAnswered('listing');

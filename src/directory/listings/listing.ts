@@ -12,7 +12,7 @@ export class Listing {
 
   constructor(
     readonly record: Element,
-    /** Its position among the reply's records. */
+    /** The listing's position among the reply's records. */
     readonly row: number,
   ) {}
 

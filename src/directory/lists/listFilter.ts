@@ -34,7 +34,7 @@ export const measure = (listing: Listing, distanceTo: Measure): Measured => ({
   distance: listing.hasPosition ? distanceTo(...listing.position) : Number.NaN,
 });
 
-/** Those without a distance come last; equal ones keep their order. */
+/** Sorts rows: those without a distance come last; equal ones keep their order. */
 export function nearestFirst(rows: readonly Measured[]): Measured[] {
   const far = ({ distance }: Measured) => (Number.isNaN(distance) ? Number.MAX_VALUE : distance);
   return [...rows].sort((one, other) => far(one) - far(other));

@@ -2,7 +2,6 @@
  * Several lists can stand in their holders at once, a subcategory's above its category's. Each has a record, and
  * whenever one comes into view again, the keys and values that the other screens read are those of its record.
  */
-
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { activePage, PAGE_SHOWN } from '../../platform/pages';
@@ -41,9 +40,9 @@ export interface ListSource {
 }
 
 export interface ShownList extends ListSource {
-  /** Those that have a row, in the order of the reply. */
+  /** The listings that have a row, in the order of the reply. */
   listings: Listing[];
-  /** They as the host's map reads them. */
+  /** The listings as the host's map reads them. */
   pins: string;
 }
 

@@ -28,7 +28,7 @@ declare module '../../platform/operations' {
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** Its own name, once a custom form with a date field was drawn. */
+    /** The key's own name, once a custom form with a date field was drawn. */
     customFormBuilderDateValue: string;
   }
 }

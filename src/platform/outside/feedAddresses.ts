@@ -30,7 +30,7 @@ export function completeMarkup(markup: string, base: string): string {
       element.setAttribute(name, completeAddress(element.getAttribute(name) ?? '', base));
     }
   }
-  // These would go before the picture's own address.
+  // The browser would prefer a picture's `srcset` to its own address.
   for (const element of all('[srcset]', body)) element.removeAttribute('srcset');
   return body.innerHTML;
 }

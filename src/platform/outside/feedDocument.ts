@@ -38,7 +38,7 @@ export function textOfReply(bytes: ArrayBuffer, type: string): string {
     try {
       return new TextDecoder(encoding, { fatal: encoding === 'utf-8' }).decode(bytes);
     } catch {
-      // It is written otherwise, or in an encoding that the web view doesn't know.
+      // The feed is written otherwise, or in an encoding that the web view doesn't know.
     }
   }
   return new TextDecoder().decode(bytes);

@@ -12,7 +12,7 @@ export async function drawMap(box: HTMLElement, centre: Position, zoom: number):
   try {
     const maps = await mapsLibrary();
     const position = { lat: centre.latitude, lng: centre.longitude };
-    // It is a picture to tap: a map that took gestures would stop the page from scrolling and swiping.
+    // The map is a picture to tap: one that took gestures would stop the page from scrolling and swiping.
     const still = { disableDefaultUI: true, gestureHandling: 'none', clickableIcons: false };
     new maps.Marker({ position, map: new maps.Map(box, { center: position, zoom, ...still }) });
     return true;

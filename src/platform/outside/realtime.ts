@@ -8,7 +8,7 @@ interface RealtimeClient {
 
 /** A location in the database. */
 export interface Reference {
-  /** Its address. */
+  /** The location's address. */
   toString(): string;
   /** Hears of every child that is there, and of each later one. The answer, if there is one, ends that. */
   onChildAdded(added: (child: { value: unknown }) => void): (() => void) | undefined;

@@ -19,7 +19,7 @@ interface CarouselSettings {
   advance?: number;
   /** The items stand in reverse order, the first one at the right end, where the carousel starts. */
   rightToLeft?: boolean;
-  /** It stands in an item of another carousel, which its swipes leave where it is. */
+  /** The carousel stands in an item of another one, which its swipes leave where it is. */
   nested?: boolean;
   /** The position of the item to begin with. */
   start?: number;

@@ -9,7 +9,7 @@ interface LongCarousel {
   classes: string;
   /** Another item has become the present one; it may still be on its way. */
   moved(position: number): void;
-  /** It has come to rest. */
+  /** The present item has come to rest. */
   arrived(position: number): void;
 }
 

@@ -5,7 +5,7 @@ import { library } from './libraryState';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** Which book lies under a file's name, by its address, as JSON. Files from before this record are in none. */
+    /** The address of the book that lies under each file's name, as JSON. Files from before this record are missing in it. */
     libraryFiles: string;
   }
 }

@@ -27,7 +27,7 @@ declare module '../../platform/stores' {
     SOCIALBACKFLAG: string;
     /** The network was opened and has drawn no screen yet, whether or not its member is signed in. */
     WITHOUTLOGINSOCIAL: string;
-    /** These pages are open. */
+    /** Each is "true" while the page that it names is open. */
     ABOUTFLAG: string;
     CONTACTFLAG: string;
     CALLMEFLAG: string;

@@ -125,7 +125,7 @@ export function bringBack(level: number): string {
   const [earlier, later] = [screenAt(level), document.getElementById(id)];
   if (earlier && later && earlier !== later) {
     moveIds(later, earlier);
-    // It may still be sliding out. The next screen that is drawn removes it.
+    // The later page may still be sliding out. The next screen that is drawn removes it.
     later.dataset.level = String(level + 1);
     delete earlier.dataset.level;
   }
@@ -147,7 +147,7 @@ export function returnToScreenBelow(): void {
 /** The pages that wait for the way back to lead to them, which have no ids meanwhile. */
 const setAside = (): HTMLElement[] => all('.page[data-level]');
 
-/** So many wait at most. On a longer way the oldest screens are passed over. */
+/** So many pages wait at most. On a longer way the oldest screens are passed over. */
 const KEPT = 20;
 
 /** Clears a page for the screen of a level. */
@@ -183,7 +183,7 @@ function putAside(page: HTMLElement, level: number): void {
   oldest.remove();
 }
 
-/** Of a page and its holder. */
+/** Hands the ids of a page and its holder on to another page. */
 function moveIds(from: HTMLElement, to: HTMLElement): void {
   const pairs = [
     [from, to],
@@ -205,12 +205,15 @@ export function leaveWay(): Way {
     const page = screenAt(level);
     if (page) way.unshift({ level, container: session.get(`pageContainer${level}`), page });
   }
-  // At the level of the home screen, where no later screen removes them.
-  for (const { page } of way) page.id ? putAside(page, 0) : page.setAttribute('data-level', '0');
+  // At the level of the home screen no later screen removes these pages.
+  for (const { page } of way) {
+    if (page.id) putAside(page, 0);
+    else page.dataset.level = '0';
+  }
   return way;
 }
 
-/** Makes it the present way again, and answers the level to which it leads. */
+/** Makes a way that was left the present one again, and answers the level to which it leads. */
 export function returnToWay(way: Way): number {
   for (const page of setAside()) if (page.dataset.level !== '0') page.remove();
   const kept = way.filter(({ page }) => page.isConnected);
@@ -221,7 +224,7 @@ export function returnToWay(way: Way): number {
   return kept.at(-1)?.level ?? 0;
 }
 
-/** No way leads back to them any more. */
+/** Removes the pages of all ways that were left: nothing leads back to them any more. */
 export function forgetWays(): void {
   for (const page of setAside()) if (page.dataset.level === '0') page.remove();
 }

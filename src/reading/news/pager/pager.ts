@@ -66,7 +66,7 @@ export function showPager(name: KindName, slides: readonly Markup[], start: numb
     carousel.addEventListener('pointerdown', () => shown() === slidesOf(carousel).pop() && nextPage?.());
   }
 
-  // It stands at the tapped article from the first moment on.
+  // The pager stands at the tapped article from the first moment on.
   startCarousel(carousel, { speed: 250, start: position, moved: arrive });
   slidesOf(carousel).forEach(startBanner);
   arrive(position);
@@ -108,7 +108,7 @@ export function appendSlides(carousel: HTMLElement, slides: readonly Markup[]): 
 const slidesOf = (carousel: Element) => all(':scope > .carousel-track > .news-detail', carousel);
 const idOf = (slide: Element): string => slide.getAttribute('index') ?? '';
 const textOf = (slide: Element, selector: string): string => slide.querySelector(selector)?.textContent ?? '';
-/** Without the line for comments, which on a later page stands at the story's end. */
+/** An article's words without the line for comments, which on a later page stands at the story's end. */
 function storyOf(slide: Element): string {
   const story = slide.querySelector('.news-content')?.cloneNode(true) as Element | undefined;
   story?.querySelector('.bottom-comment')?.remove();

@@ -71,7 +71,7 @@ ${subheading(text.morealeroptions_news)}<p class="quiet">${text.youcategoriesyou
 <b>${text.categories_news}</b><ul class="list checkbox">${placeholders}</ul></section>${bottomBar(save)}</div></div>`;
 }
 
-/** They stand in for the paper's categories until the reader's settings have been asked for. */
+/** Whether placeholders stand in for the paper's categories, as they do until the reader's settings have been asked for. */
 export const hasPlaceholders = (): boolean => inputsOf('.list.checkbox #alert_recieve1').length > 0;
 
 export const choiceRow = (row: Choice): Markup => html`<li>${choice({ name: 'alert_recieve', ...row })}</li>`;

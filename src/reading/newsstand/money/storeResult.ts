@@ -71,7 +71,7 @@ async function record(order: Order): Promise<void> {
   // Another magazine that was opened meanwhile has its own prices.
   if (!isHere() || currentUser() !== user || !isStandShown() || openIndex() !== index) return;
   if (!hasArrived) {
-    // It would go on offering for sale what has been paid.
+    // The open catalogue would go on offering for sale what has been paid.
     if (isCatalogueShown()) showCatalogue(index);
     return;
   }
