@@ -62,7 +62,7 @@ export const uploadProfilePicture = (
   fields: Record<string, string | null>,
 ): Promise<string> => upload(address, { file, name: 'profile_pic.jpg', type: 'image/jpeg', fields });
 
-/** Writes a photo to the phone's files; its path. Only the last one stays in the directory: the service has the earlier ones. */
+/** Writes a photo to the phone's files; its path. Only the last one stays there: the service has the earlier ones. */
 export async function keepPhoto({ file, address }: PickedFile, directory: string): Promise<string> {
   await removeDirectory(directory).catch(() => {});
   const path = await writeFile(`${directory}/${Date.now()}.jpg`, file).catch(() => address);

@@ -4,7 +4,7 @@ import { nativeConfirm } from '../platform/dialogs';
 export const CAMERA = 1;
 const LIBRARY = 2;
 
-/** Asks where a picture shall come from. A question that is cancelled has no answer. The labels may be parted by Arabic commas too. */
+/** Asks where a picture shall come from; no answer when that is cancelled. Arabic commas may part the labels, too. */
 export function askPhotoSource(labels: string, answered: (source: number) => void): void {
   const buttons = labels.split(/[,،]/).map((label) => label.trim());
   nativeConfirm(

@@ -13,7 +13,7 @@ export const formState = {
   customElementsMandatory: [] as number[],
   customElementsValue: [] as (string | undefined)[],
 
-  /** The page section that the list or form on screen was drawn from, its `indexval` and the id by which the service knows its forms. */
+  /** The section of the list or form on screen, its `indexval` and the id by which the service knows its forms. */
   currentFormSection: null as Element | null,
   globalIndex: '' as number | '',
   formbuilderPageId: '',

@@ -2,7 +2,7 @@ import { hostRequest, toaster } from '../platform/host';
 import '../shell/links/deeplink';
 import { openCall } from '../shell/pageHelpers';
 
-/** Opens an address that is no website's in the phone's program for it: mail, telephone or another app. False for a website. */
+/** Opens an address in the phone's program for it: mail, telephone or another app. False for that of a website. */
 export function openProgram(address: string): boolean {
   const [, scheme = '', rest = ''] = SCHEME.exec(address) ?? [];
   if (/^(?:|https?|javascript|data|file)$/i.test(scheme)) return false;

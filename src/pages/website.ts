@@ -50,7 +50,7 @@ export function getwebsite(index: number): void {
 /** Shorter texts are no addresses. */
 const SHORTEST_ADDRESS = 8;
 
-/** Opens a link of the app owner: `navigationCheck` goes to the host behind the address, the last flag is "true" for the phone's browser. */
+/** Opens an owner's link. `navigationCheck` goes to the host behind the address; the last flag asks for the phone's browser. */
 export function openInnerWebsite(
   link: string,
   _authenticationCheck = '',

@@ -10,7 +10,7 @@ export interface Loading<Data> {
   failed?(error: unknown): unknown;
   /** Without the overlay. */
   quiet?: boolean;
-  /** No tap has asked for it, as for a form that stands empty again once it was sent: whatever has been tapped goes before it. */
+  /** No tap has asked for it, as for the empty form after a sent one: whatever has been tapped goes before it. */
   byItself?: boolean;
   /** For a part of a screen that stands already: it is drawn as long as this element is there, also below a later screen. */
   into?: Element;

@@ -50,7 +50,7 @@ export async function sendOnce(
 
 const lastChanges = new Map<string, Promise<unknown>>();
 
-/** For changes of one and the same record: a later one goes out when the one before it has ended, and so is the one that stays. */
+/** For changes of one record: a later one goes out when the one before it has ended, and so is the one that stays. */
 export function inOrder<Reply>(record: string, change: () => Promise<Reply>): Promise<Reply> {
   const turn = Promise.resolve(lastChanges.get(record)).then(change, change);
   lastChanges.set(record, turn);

@@ -21,7 +21,7 @@ export interface PictureQuestion {
 /** Small enough for a bad network; drawing a picture anew also turns it upright. */
 export const PICTURE_QUALITY = 50;
 
-/** The picture for an answer to that question: 1 is the camera, 2 the library. Nothing for any other, or when the camera is left. */
+/** The picture for an answer to that question: 1 is the camera, 2 the library. Nothing for any other, or without a picture. */
 export async function pictureFrom(
   button: number,
   medium: 'image' | 'video' = 'image',

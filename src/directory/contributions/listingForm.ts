@@ -105,7 +105,7 @@ const sendButton = (listing?: Listing): Content =>
     ? button({ label: text.add_update_listing_dir, tap: tap('addListingClick', 'update', listing.id) })
     : button({ label: text.add_listing, tap: tap('addListingClick', 'add') });
 
-/** The deletion asks nothing, so its button stands at the form's end and not beside the button that is always under the thumb. */
+/** The deletion asks nothing, so its button stands at the form's end, away from the one that is always under the thumb. */
 const deleteButton = ({ id }: Listing): Content =>
   button({
     label: text.delete_listing,

@@ -66,7 +66,7 @@ export function showTotal(): void {
   if (field) field.value = String(chosenTotal());
 }
 
-/** Any list with a number counts, also one that has nothing to do with prices. The user's own amount follows the prices alone. */
+/** Any list with a number counts, also one without prices. The user's own amount follows the prices alone. */
 export function keepTotal(form: Element): void {
   if (persistent.get('payObtion') === 'payAmtcust') return;
   if (chosenTotal() > 0) showTotal();

@@ -48,7 +48,7 @@ declare module '../../platform/stores' {
   }
 }
 
-/** Gives work that is open the first chance: an enlarged picture, an order's result, a note, a news article. True when one took the key. */
+/** Lets open work take the key first: an enlarged picture, an order's result, a note, a news article. True when one did. */
 export function leaveOpenWork(): boolean {
   if (session.get('ereaderDownload') === 'true') {
     alertPopUp('Message', text.ppdfownloadinginprogress_code);

@@ -16,7 +16,7 @@ let road: 'link' | 'same' | 'other' = 'other';
 /** The pages whose links have led to the page in view, the last one at the end. */
 let linking: { place: string | null; way: Way }[] = [];
 
-/** A page is about to open, at that place if it has one. Until it has drawn a screen, that of the page before it is in view. */
+/** A page is about to open, at that place if it has one. Until it has drawn a screen, the page before it is in view. */
 export function beginPage(place?: number | string): void {
   const present = session.get('pageIndex');
   road = String(place) === present ? 'same' : isLinkTapped() ? 'link' : 'other';
