@@ -38,7 +38,7 @@ declare module '../platform/operations' {
  */
 export function loginInnerPages(): void {
   session.set('fromInnerPages', 'true');
-  openScreen(getLoginPage(), { holder: 25, inPlaceOf: '.login-page' });
+  openScreen(getLoginPage(), { holder: 25, inPlaceOf: '.quorvel-login' });
   makePopup(FACEBOOK_PLANS);
   loginPageDetails();
   checkRegisterOption();
