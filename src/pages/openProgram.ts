@@ -1,3 +1,4 @@
+import { phoneNumberIn } from '../platform/digits';
 import { hostRequest, toaster } from '../platform/host';
 import '../shell/links/deeplink';
 import { openCall } from '../shell/pageHelpers';
@@ -7,8 +8,7 @@ export function openProgram(address: string): boolean {
   const [, scheme = '', rest = ''] = SCHEME.exec(address) ?? [];
   if (/^(?:|https?|javascript|data|file)$/i.test(scheme)) return false;
   if (/^mailto$/i.test(scheme)) hostRequest('showmailto:', rest.replace(/^\/\//, ''));
-  // Only the number: "*" and "#" would make it a command to the phone's network.
-  else if (/^tel$/i.test(scheme)) openCall(rest.replaceAll('%20', ' ').match(/[+\d][\d ().-]*/)?.[0] ?? '');
+  else if (/^tel$/i.test(scheme)) openCall(phoneNumberIn(rest.replaceAll('%20', ' ')));
   else toaster.openDeepLinkURL(address.trim());
   return true;
 }

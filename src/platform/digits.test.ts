@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import './digits';
+import { phoneNumberIn } from './digits';
 
 test.each([
   ['type="tel"', '+٤٩ ۱۲۳', '+49 123'],
@@ -13,4 +13,16 @@ test.each([
   document.execCommand('insertText', false, typed);
   expect(field.value).toBe(read);
   expect(field.selectionStart).toBe(read.length);
+});
+
+test.each([
+  ['**21*+4912345678#', '+4912345678'],
+  ['%2A%2A21%2A112%23', '112'],
+  ['+49 (0)30/123 456-7', '+49 (0)30/123 456-7'],
+  ['Day and night (24 h): (030) 12345', '(030) 12345'],
+  ['1-800-BAKERY', '1-800-BAKERY'],
+  ['٠٣٠ ١٢٣', '030 123'],
+  ['ask at the desk', ''],
+])('Of a stranger’s text "%s" the phone dials "%s"', (text, number) => {
+  expect(phoneNumberIn(text)).toBe(number);
 });

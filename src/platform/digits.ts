@@ -7,6 +7,16 @@ export const plainDigits = (text: string): string =>
     .replaceAll('٫', '.')
     .replaceAll('٬', ',');
 
+/**
+ * The telephone number in a text of a stranger, empty when there is none. "*" and "#" would make it a command to the
+ * phone's network, such as to forward all calls, so what they part is no number together.
+ */
+export function phoneNumberIn(text: string): string {
+  const numbers = plainDigits(text).match(/[+(]{0,2}\d(?:-[A-Z]+\b|[\d\p{Zs}().\/\p{Pd}])*/gu) ?? [];
+  const digits = (number: string) => number.replace(/\D/g, '').length;
+  return numbers.reduce((longest, one) => (digits(one) > digits(longest) ? one : longest), '').trim();
+}
+
 /** Fields for numbers change Arabic digits while they are typed, so that no check and no request meets them. */
 document.addEventListener(
   'input',

@@ -2,6 +2,7 @@
 import { playAudio } from '../../media/audio/player';
 import { webAddress, withoutFlag } from '../../platform/addresses';
 import { elementsIn, sectionIn, textIn } from '../../platform/definition';
+import { phoneNumberIn } from '../../platform/digits';
 import { hostRequest, joinFields, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
@@ -37,7 +38,7 @@ declare module '../../platform/stores' {
 
 /** Of several numbers it dials the first that there is. */
 function MakeCall(number: string): void {
-  toaster.makeCall(number.split(',').find((one) => one.trim() !== '') ?? '');
+  toaster.makeCall(number.split(',').map(phoneNumberIn).find(Boolean) ?? '');
 }
 
 function showServicePageEmail(address: string): void {

@@ -121,9 +121,9 @@ test('Calls, mail, documents, maps and sharing reach the host in its own forms',
     for (const control of controls(operation)) control.click();
   for (const operation of ['showServicePageEmail', 'showServicePage', 'OpenPdf', 'shareDirectory'])
     press(operation);
-  call('MakeCall', ' ,333');
+  for (const numbers of [' ,333', '**21*444#,555']) call('MakeCall', numbers);
   await pass(1000);
-  expect(hostCalls(phone, 'makeCall').flat()).toEqual(['111', '111', '222', '333']);
+  expect(hostCalls(phone, 'makeCall').flat()).toEqual(['111', '111', '222', '333', '444']);
   expect(phone.requests()).toContain('showmailto:joe@x.example');
   expect(hostCalls(phone, 'openWebUrl')).toEqual([['http://x.example/a%20b.pdf@@@@@false']]);
   expect(hostCalls(phone, 'goToPdfReader')).toEqual([['http://x.example/m.pdf', 'NO']]);
