@@ -76,3 +76,74 @@ test('Back returns through every screen that a tap has opened, and from the firs
   }
   expect(phone.calls.map(({ name }) => name)).not.toContain('exitApp');
 });
+
+const PAGED = { count: 3, pagesize: 1, data: [] };
+const chosen = (list: string, value: string, changed: 'changefiltermystream' | 'changecountrytop100') => {
+  fill(list, value);
+  return call(changed);
+};
+
+test.each<
+  [string, open: (() => unknown)[], detour: (() => unknown)[], tap: string, method: string, asked: string]
+>([
+  [
+    'a profile',
+    [() => call('userProfile', '505')],
+    [() => call('userProfile', '502')],
+    '.social-profile .ui-btn',
+    'userProfileJson',
+    'profileId=505',
+  ],
+  [
+    'the posts of a kluster',
+    [() => call('innerkluster', '1')],
+    [() => call('userProfile', '502'), () => call('innerkluster', '2')],
+    '.social-pager a',
+    'klusterListJson',
+    'klusterId=1 page=2',
+  ],
+  [
+    'who to follow',
+    [() => call('pagechangewhotofollow', '2')],
+    [() => call('userProfile', '502'), () => call('whotofollow')],
+    '.social-person .ui-btn',
+    'featuredJson',
+    'page=2',
+  ],
+  [
+    'My Stream',
+    [() => call('mystream')],
+    [
+      () => call('userProfile', '502'),
+      () => call('mystream'),
+      () => chosen('filtermystream', 'post', 'changefiltermystream'),
+    ],
+    '.social-pager a',
+    'mystreamJson',
+    'filter= page=2',
+  ],
+  [
+    'the Top 100',
+    [() => call('top100user')],
+    [
+      () => call('userProfile', '502'),
+      () => call('top100user'),
+      () => chosen('selectcountrytop100', '1', 'changecountrytop100'),
+    ],
+    '.social-pager a',
+    'top100usersJson',
+    'country= page=2',
+  ],
+])('Back on %s, a tap acts on what is shown there', async (_, open, detour, tap, method, asked) => {
+  const phone = await openAsNora();
+  for (const paged of ['klusterListJson', 'mystreamJson', 'top100usersJson'])
+    for (let n = 0; n < 4; n++) answer(phone, paged, PAGED);
+  for (const step of open) await step();
+  const [screen] = seen('.social');
+  for (const step of detour) await step();
+  while (seen('.social')[0] !== screen) await back();
+  const requests = sent(phone, method).length;
+  seen(tap)[0]?.click();
+  await until('the request', () => sent(phone, method).length > requests);
+  expect(sent(phone, method).at(-1)).toContain(asked);
+});

@@ -25,7 +25,7 @@ let filter = '';
 
 function mystream(): Promise<void> {
   drawer.close();
-  return pagechangemystream('1');
+  return showActivity(1);
 }
 
 function changefiltermystream(): Promise<void> {
@@ -33,8 +33,13 @@ function changefiltermystream(): Promise<void> {
   return mystream();
 }
 
-function pagechangemystream(number: string): Promise<void> {
-  const page = Number(number);
+/** A list with another filter may have been opened above this one since. */
+function pagechangemystream(page: string): Promise<void> {
+  filter = fieldValue(FILTER_LIST);
+  return showActivity(Number(page));
+}
+
+function showActivity(page: number): Promise<void> {
   const fields = [...member(), ['filter', filter], ['page', page]] as const;
   return openSocial({
     load: async () => pageIn(await aSecondAfter(askJson('mystreamJson', fields)), activityOf),

@@ -44,6 +44,7 @@ export function drawSocial(place: SocialScreen, content: Content): void {
 const shownScreen = () => activePage()?.querySelector<HTMLElement>('.social');
 
 export const shownSubject = (): string | undefined => shownScreen()?.dataset.subject;
+export const shownPage = (): number => Number(shownScreen()?.dataset.page) || 1;
 
 let openings = 0;
 

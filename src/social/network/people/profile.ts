@@ -17,9 +17,6 @@ declare module '../../../platform/operations' {
   interface Operations extends Own {}
 }
 
-/** The member whose profile was drawn last, which a toggle draws again. */
-let glopadprofileid = '';
-
 function userProfile(profileId: string): Promise<void> {
   return openSocial({
     load: () => loadUserRecord(profileId),
@@ -29,7 +26,6 @@ function userProfile(profileId: string): Promise<void> {
         { search: 'searchsocialtext11', subject: `profile ${profileId}` },
         profileMarkup(record, buttons),
       );
-      glopadprofileid = profileId;
     },
   });
 }
@@ -55,11 +51,11 @@ ${relationButton('follow', userId, followed, tap('followuser', userId))}
 ${relationButton('subscribe', userId, subscribed, tap('subscribeuser', userId))}</div>`;
 
 function followuser(friendId: string): Promise<void> {
-  return toggle('follow', friendId, () => userProfile(glopadprofileid));
+  return toggle('follow', friendId, () => userProfile(friendId));
 }
 
 function subscribeuser(friendId: string): Promise<void> {
-  return toggle('subscribe', friendId, () => userProfile(glopadprofileid));
+  return toggle('subscribe', friendId, () => userProfile(friendId));
 }
 
 expose(operations);

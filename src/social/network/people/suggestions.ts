@@ -6,7 +6,7 @@ import { expose } from '../../../platform/operations';
 import { keptText } from '../../../platform/stores';
 import { button, showSaved } from '../../../ui';
 import { pager } from '../frame/pager';
-import { drawSocial, openSocial, sendChange } from '../frame/screens';
+import { drawSocial, openSocial, sendChange, shownPage } from '../frame/screens';
 import { askJson, askSocial, member, pageIn } from '../frame/service';
 import { memberRow, personBy } from './personRow';
 import { markRelation, relationButton, toggle } from './relations';
@@ -17,9 +17,6 @@ type Own = typeof operations;
 declare module '../../../platform/operations' {
   interface Operations extends Own {}
 }
-
-/** The page that is shown, which a follow draws again. */
-let globalpageid = 1;
 
 function whotofollow(): Promise<void> {
   drawer.close();
@@ -49,12 +46,14 @@ const showSuggestions = (page: number, search: string): Promise<void> =>
         ),
         pager(pages, page, (to) => tap('pagechangewhotofollow', to)),
       ]);
-      globalpageid = page;
     },
   });
 
-const redraw = (): Promise<void> =>
-  globalpageid === 1 ? whotofollow() : pagechangewhotofollow(String(globalpageid));
+/** Draws the page in view again. */
+function redraw(): Promise<void> {
+  const page = shownPage();
+  return page === 1 ? whotofollow() : pagechangewhotofollow(String(page));
+}
 
 function follow(userId: string): Promise<void> {
   return toggle('follow', userId, redraw);

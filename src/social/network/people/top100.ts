@@ -11,7 +11,12 @@ import { aSecondAfter, drawSocial, openSocial } from '../frame/screens';
 import { askJson, member, pageIn } from '../frame/service';
 import { type CountLabels, FIXED_POSTS_LABEL, type Person, personBy, personRow } from './personRow';
 
-const operations = { top100user, pagechangetop100, changefiltertop100, changecountrytop100 };
+const operations = {
+  top100user,
+  pagechangetop100,
+  changefiltertop100,
+  changecountrytop100: changefiltertop100,
+};
 type Own = typeof operations;
 
 declare module '../../../platform/operations' {
@@ -34,17 +39,19 @@ function top100user(): Promise<void> {
 }
 
 function pagechangetop100(page: string): Promise<void> {
+  readFilters();
   return showTop100(Number(page), true);
 }
 
 function changefiltertop100(): Promise<void> {
-  filtervaluetop100 = fieldValue('filtertop100');
+  readFilters();
   return top100user();
 }
 
-function changecountrytop100(): Promise<void> {
+/** Both are those of the list in view: one with others may have been opened above it since. */
+function readFilters(): void {
+  filtervaluetop100 = fieldValue('filtertop100');
   countrylistvaluetop100 = fieldValue('selectcountrytop100') || ALL_COUNTRIES;
-  return top100user();
 }
 
 /** What the pager leads to has some labels of its own. */

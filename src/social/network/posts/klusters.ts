@@ -41,27 +41,24 @@ const showKlusters = (page: number, search: string): Promise<void> =>
       ]),
   });
 
-let shownKluster = '';
-
 function innerkluster(klusterId: string): Promise<void> {
-  shownKluster = klusterId;
-  return showPosts(undefined, 'searchsocialtext5');
+  return showPosts(klusterId, undefined, 'searchsocialtext5');
 }
 
-function pagechangeklusterinner(page: string): Promise<void> {
-  return showPosts(Number(page), 'searchsocialtext6');
+function pagechangeklusterinner(page: string, klusterId: string): Promise<void> {
+  return showPosts(klusterId, Number(page), 'searchsocialtext6');
 }
 
 /** The first request names no page. */
-function showPosts(page: number | undefined, search: string): Promise<void> {
-  const fields: ServiceField[] = [...member(), ['klusterId', shownKluster]];
+function showPosts(klusterId: string, page: number | undefined, search: string): Promise<void> {
+  const fields: ServiceField[] = [...member(), ['klusterId', klusterId]];
   if (page) fields.push(['page', page]);
   return openSocial({
     load: async () => pageIn(await askJson('klusterListJson', fields), postOf('stream')),
     draw: ({ entries, pages }) =>
-      drawSocial({ subject: `kluster ${shownKluster}`, page: page ?? 1, search }, [
+      drawSocial({ subject: `kluster ${klusterId}`, page: page ?? 1, search }, [
         entries.map((post) => postRow(post, hasMedia(post))),
-        pager(pages, page ?? 1, (to) => tap('pagechangeklusterinner', to)),
+        pager(pages, page ?? 1, (to) => tap('pagechangeklusterinner', to, klusterId)),
       ]),
   });
 }
