@@ -112,7 +112,7 @@ test.each<
   ],
   [
     'My Stream',
-    [() => call('mystream')],
+    [() => call('mystream'), () => chosen('filtermystream', 'like', 'changefiltermystream')],
     [
       () => call('userProfile', '502'),
       () => call('mystream'),
@@ -120,7 +120,7 @@ test.each<
     ],
     '.social-pager a',
     'mystreamJson',
-    'filter= page=2',
+    'filter=like page=2',
   ],
   [
     'the Top 100',
