@@ -30,6 +30,8 @@ export interface Wire {
   methods: Service;
   read(body: string): { method: string; fields: [name: string, value: string][] };
   write(method: string, answer: string): string;
+  /** Tells the answers that go out with an error status. */
+  isFault?(answer: string): boolean;
 }
 
 /** Keeps a document that was made for one request; the answer is its address. */

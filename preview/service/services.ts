@@ -28,17 +28,19 @@ export async function serve(world: World, path: string, bytes: Buffer, query: UR
   if (planned?.delay) await pause(planned.delay);
   if (planned?.status) return { status: planned.status, body: planned.body ?? '' };
   if (planned?.body !== undefined) return { status: 200, body: planned.body };
-  const write = wire?.write ?? writeReply;
-  if (planned?.answer !== undefined) return { status: 200, body: write(method, planned.answer) };
+  const reply = (answer: string) => ({
+    status: wire?.isFault?.(answer) ? 500 : 200,
+    body: (wire?.write ?? writeReply)(method, answer),
+  });
+  if (planned?.answer !== undefined) return reply(planned.answer);
   if (!wire) {
-    const reply = handlerOf(path)?.(body, world, query, path, bytes);
-    if (reply === undefined) return { status: 404, body: '' };
-    return { status: 200, body: typeof reply === 'string' ? inLanguageOf(world, reply) : reply };
+    const content = handlerOf(path)?.(body, world, query, path, bytes);
+    if (content === undefined) return { status: 404, body: '' };
+    return { status: 200, body: typeof content === 'string' ? inLanguageOf(world, content) : content };
   }
   const handler = wire.methods[method];
   if (!handler) return { status: 500, body: `The stand-in service ${wire.service} has no method ${method}` };
-  const answer = inLanguageOf(world, handler(Object.fromEntries(fields), world));
-  return { status: 200, body: write(method, answer) };
+  return reply(inLanguageOf(world, handler(Object.fromEntries(fields), world)));
 }
 
 /** None for a path that no room answers. The longest beginning that fits counts. */

@@ -7,7 +7,7 @@ import { catalogue } from './catalogue';
 import { customers } from './customers';
 import { quotes } from './quotes';
 import { API_USER } from './settings';
-import { Fault, inEnvelope, type Resource, storeAnswer, storeFault } from './wire';
+import { Fault, inEnvelope, isFault, type Resource, storeAnswer, storeFault } from './wire';
 
 const SESSION = 'e41c7a90b35d';
 
@@ -45,6 +45,7 @@ const store: Wire = {
     return { method: Object.fromEntries(fields).resourcePath ?? method, fields };
   },
   write: (_method, answer) => inEnvelope(answer),
+  isFault,
 };
 
 export const wires = { 'api/soap': store };

@@ -16,6 +16,8 @@ export const storeAnswer = (value: Value, element = 'callReturn'): string =>
 export const storeFault = (message: string): string =>
   `<SOAP-ENV:Fault><faultstring>${escapeText(message)}</faultstring></SOAP-ENV:Fault>`;
 
+export const isFault = (answer: string): boolean => answer.startsWith('<SOAP-ENV:Fault>');
+
 export const inEnvelope = (answer: string): string =>
   `<?xml version="1.0" encoding="UTF-8"?><SOAP-ENV:Envelope xmlns:SOAP-ENV="http://schemas.xmlsoap.org/soap/envelope/"><SOAP-ENV:Body>${answer}</SOAP-ENV:Body></SOAP-ENV:Envelope>`;
 

@@ -61,6 +61,13 @@ test('An address form whose countries are lost says so', async () => {
   await until('a notice', () => document.querySelector('.ui-toast'));
 });
 
+test('An address form whose countries the store refuses tells why', async () => {
+  const store = await openStore({ asCustomer: true });
+  store.refuse('directory_country.list', 'Try later');
+  call('address_bookMagento');
+  await store.told('Sorry ! Try later');
+});
+
 test('A logout after which the store is silent leaves a way back into it', async () => {
   const store = await openStore({ asCustomer: true });
   store.plan({ method: 'login', status: 500 });

@@ -4,6 +4,7 @@ import { documentAt } from '../../commerce/service';
 import { askService } from '../../platform/service';
 import { stayingHere } from '../../platform/visits';
 import { tellLost } from '../../ui/tellLost';
+import { isRefused } from '../store/faults';
 import { client } from '../store/keys';
 import { recordsIn } from '../store/replies';
 import { logFailure, storeCall } from '../store/requests';
@@ -17,7 +18,7 @@ export async function loadCountryList(): Promise<void> {
   const reply = await storeCall('directory_country.list', '').catch((error) =>
     (isHere() ? tellLost : logFailure)(error),
   );
-  if (!reply) return;
+  if (!reply || (isHere() && isRefused(reply))) return;
   const countries = recordsIn(reply)
     .map(({ country_id = '', name = '' }) => [country_id, name] as const)
     .filter(([id, name]) => id && name);

@@ -49,6 +49,18 @@ test.each([
   },
 );
 
+test('A new quote whose addresses the store refuses is given up, so the next tap makes another', async () => {
+  const store = await openStore();
+  session.set('quote_id', '31');
+  await store.showProduct('203');
+  store.refuse('mobile_cart_customer.addresses', 'Try later');
+  await call('cart_addMagento');
+  await store.told('Sorry ! Quote does not exist.');
+  await store.fillCart('203');
+  expect(part('#qty203')?.value).toBe('1');
+  expect(session.get('quote_id')).not.toBe('502');
+});
+
 test('A virtual product is added like a simple one', async () => {
   const store = await openStore();
   store.answer('mobile_product.productdetail', {

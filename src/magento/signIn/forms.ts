@@ -113,6 +113,8 @@ export function ecomForgotPassView(): void {
   showStoreScreen({ place: 'password', id: 'EcomForgotPass', way: 'signIn' }, body);
 }
 
+const UNKNOWN = 'Email id does nit exist.';
+
 /** Resets both passwords: the store's only where the service has reset its own. */
 export async function sendEcomPassword(): Promise<void> {
   const form = shownForm();
@@ -121,8 +123,9 @@ export async function sendEcomPassword(): Promise<void> {
   if (!checkEmail(email)) return refuse('Uh-oh, inValid email ID.');
   await sendToStore('new password', async (isHere) => {
     const isKnown = (await askUsers('forgetPassword', appIdField(), ['email', email])) === 'success';
-    if (!isKnown) return refuse('Email id does nit exist.');
-    await storeCall('mobile_customer.forgotpassword', { email });
+    if (!isKnown) return refuse(UNKNOWN);
+    const { fault } = await storeCall('mobile_customer.forgotpassword', { email });
+    if (fault !== null) return refuse(UNKNOWN);
     flash(form.element('cart-MSG1'), NOTICE_TIME);
     await pause(NOTICE_TIME + 2000);
     if (isHere()) loginEcommerceMagento();

@@ -49,6 +49,14 @@ test.each(['nora@quorvel.example', 'tomas@quorvel.example', 'nobody@example.com'
   },
 );
 
+test('A sign-in that the store refuses signs nobody in, and says why', async () => {
+  const store = await openStore();
+  store.refuse('mobile_customer.login', 'The account is locked.');
+  await store.signIn();
+  await store.told('Sorry ! The account is locked.');
+  expect(signedIn()).toEqual([null, null, null]);
+});
+
 test.each(['', 'Error', 'Database error 1045'])(
   'The answer "%s" of the service lets no password in',
   async (answer) => {
@@ -165,6 +173,16 @@ test('A reset asks the store only after the service, and returns to the sign-in'
     await sees(then);
   }
   expect(store.sent('mobile_customer.forgotpassword')).toEqual(['{"email":"nora@quorvel.example"}']);
+});
+
+test('A reset that the store refuses tells of no mail', async () => {
+  const store = await openStore();
+  call('ecomForgotPassViewMagento');
+  type({ loginid: 'nora@quorvel.example' });
+  store.refuse('mobile_customer.forgotpassword', 'Customer not exists.');
+  await call('sendEcomPasswordMagento');
+  await sees('Email id does nit exist.');
+  expect([part('#cart-MSG1')?.hidden, part('#loginid')?.value]).toEqual([true, 'nora@quorvel.example']);
 });
 
 test('A reset that doesn’t reach the store is told as lost, not as an unknown address', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { storeFault } from '../../../preview/rooms/magento/wire';
 import { openStore, part, sees, startStore, texts } from '../../../test/rooms/magento';
 import { isBusy } from '../../../test/screens';
 import { call } from '../../platform/operations';
@@ -22,12 +23,13 @@ test('The first entry logs in and makes a quote with placeholder addresses; the 
 });
 
 test.each([
-  ['login', [], null],
-  ['mobile_cart.create', [['error']], null],
-  ['mobile_cart_customer.addresses', [], '501'],
-])('A lost %s ends the entry', async (method, alerts, quote) => {
+  ['lost', 'login', { status: 500 }, [], null],
+  ['refused', 'login', { answer: storeFault('Access denied.') }, [], null],
+  ['lost', 'mobile_cart.create', { status: 500 }, [['error']], null],
+  ['lost', 'mobile_cart_customer.addresses', { status: 500 }, [], '501'],
+])('A %s %s ends the entry', async (_end, method, reply, alerts, quote) => {
   const store = startStore();
-  store.plan({ method, status: 500 });
+  store.plan({ method, ...reply });
   await call('getMagentoView', 0);
   expect([part('#txtSearch'), store.alert.mock.calls, session.get('quote_id')]).toEqual([
     null,
@@ -47,6 +49,13 @@ test('Lost placeholder addresses are told, and the next entry sends them for the
     '501',
     '501',
   ]);
+});
+
+test('A quote whose placeholder addresses the store has refused gets them with the next entry', async () => {
+  const store = startStore();
+  store.refuse('mobile_cart_customer.addresses', 'Try later');
+  for (const _ of [1, 2, 3]) await store.open();
+  expect(store.calls('mobile_cart_customer.addresses')).toHaveLength(2);
 });
 
 test('The tap on the home entry shows at once that the store loads', async () => {

@@ -34,8 +34,10 @@ export async function getQuoteIdMagento(): Promise<void> {
   if (!quoteId()) withoutAddresses = await createQuote();
   const id = quoteId();
   if (!id) return;
-  if (id === withoutAddresses) await storeCall('mobile_cart_customer.addresses', placeholderAddresses(id));
-  withoutAddresses = null;
+  if (id === withoutAddresses) {
+    const { fault } = await storeCall('mobile_cart_customer.addresses', placeholderAddresses(id));
+    if (fault === null) withoutAddresses = null;
+  }
   if (isHere()) call('ecomHomePageMagento');
 }
 

@@ -48,10 +48,13 @@ async function replaceQuote(): Promise<void> {
   session.remove('quote_id');
   const quote = await createQuote();
   if (!quote) return;
-  await storeCall('mobile_cart_customer.addresses', placeholderAddresses(quote)).catch((error) => {
-    session.remove('quote_id');
-    throw error;
-  });
+  const { fault } = await storeCall('mobile_cart_customer.addresses', placeholderAddresses(quote)).catch(
+    (error) => {
+      session.remove('quote_id');
+      throw error;
+    },
+  );
+  if (fault !== null) return session.remove('quote_id');
   if (storeCustomer())
     keepCustomerQuote(await storeCall('mobile_cart_customer.setcustomer', customerLink(quote)));
 }

@@ -1,7 +1,7 @@
 import { envelopeText, type ServiceField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { session } from '../../platform/stores';
-import { fetchText } from '../../platform/web';
+import { fetchText, RequestError } from '../../platform/web';
 import './keys';
 import { type Reply, readReply } from './replies';
 
@@ -49,6 +49,7 @@ export async function openSession(): Promise<void> {
     ['apiKey', settings.magentoPass],
   ];
   const reply = await postToStore('login', fields, { namespace: storeAddress('/services/ecomm-soap#login') });
+  if (reply.fault !== null) throw new Error(`The store refuses the app: ${reply.fault}`);
   session.set('magentoSessionId', reply.textOf('loginReturn') ?? '');
 }
 
@@ -61,7 +62,13 @@ export async function postToStore(
   if (!settings.magentoHost) throw new Error('The setting magentoHost is missing');
   const address = storeAddress(`/api/soap#${method}`);
   const body = envelopeText(method, namespace ?? address, fields);
-  return readReply(await fetchText(address, { body, contentType }));
+  return readReply(await fetchText(address, { body, contentType }).catch(sentFault));
+}
+
+/** The store sends its faults with an error status. Any other reply of that kind is a lost request. */
+function sentFault(error: unknown): string {
+  if (error instanceof RequestError && error.reply.includes('faultstring>')) return error.reply;
+  throw error;
 }
 
 const storeAddress = (path: string): string => `${settings.scheme}://${settings.magentoHost}${path}`;
