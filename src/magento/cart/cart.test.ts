@@ -178,6 +178,17 @@ test('Editing keeps to the stock, survives a removal, and the checkout shows its
   expect([amounts(), persistent.get('cart_number')]).toEqual([['$48.00', '$5.00', '$2.64', '$55.64'], '3']);
 });
 
+test('The plus of a line whose product has no stock, such as a download, adds one', async () => {
+  const store = await openStore();
+  store.answer('mobile_product.productdetail', { product_id: '203', qty: '0.0000', type_id: 'downloadable' });
+  await store.fillCart('203');
+  tapOn('Edit');
+  part('[onclick*="sliderPlusButton("]')?.click();
+  tapOn('Done');
+  await listed(store, 2);
+  expect(part('#qty203')?.value).toBe('2');
+});
+
 test('Quantities that the store has not got stay in edit mode; lost totals leave no former ones', async () => {
   const store = await openStore();
   await store.fillCart('203');

@@ -1,12 +1,11 @@
 import { text } from '../../catalogue/quorvel_language';
 import { shownForm } from '../../commerce/addresses/shownForm';
 import { shownParts } from '../../commerce/cart/shownCart';
-import { withinStock } from '../../commerce/cart/slots';
 import { amountIn, formatCurrency, wholeIn } from '../../commerce/money';
 import { html, type Markup, on, tap, thisText } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
 import { card, iconButton, picture, row } from '../../ui';
-import { quantitySlider } from '../catalogue/quantity';
+import { quantitySlider, withinStoreStock } from '../catalogue/quantity';
 import { flashAs } from '../frame/messages';
 import type { StoreRecord } from '../store/replies';
 
@@ -51,7 +50,7 @@ const dollars = (amount: number): Markup => html`<bdi>$${formatCurrency(amount, 
 
 /** The slider may set 0, which the store takes as a removal. */
 export function setLineMagento(productId: string, wanted: string | number): void {
-  const quantity = withinStock(wholeIn(wanted), keptText(`magentoAvailquantity${productId}`));
+  const quantity = withinStoreStock(wholeIn(wanted), keptText(`magentoAvailquantity${productId}`));
   for (const control of shownParts('input') as HTMLInputElement[])
     if ([`qty${productId}`, `slider${productId}`].includes(control.id)) control.value = String(quantity);
 }

@@ -80,18 +80,22 @@ test('The quantity stays within the stock of this product, not of the one before
     after(() => type({ quantity: '0' })),
     after(() => type({ slider: '100' })),
   ]).toEqual(['3', '3', '2', '1', '3']);
-  store.answer('mobile_product.productdetail', {
-    product_id: 9,
-    price: 19.99,
-    special_price: 15,
-    type_id: 'simple',
-  });
-  await store.showProduct('9');
-  expect([after(() => type({ quantity: '7' })), ...texts('.magento-prices > *')]).toEqual([
-    '7',
-    '$19.99',
-    '$ 15.00',
-  ]);
+  for (const stock of [{}, { qty: '0.0000' }] as Record<string, string>[]) {
+    store.answer('mobile_product.productdetail', {
+      product_id: 9,
+      price: 19.99,
+      special_price: 15,
+      type_id: 'simple',
+      ...stock,
+    });
+    await store.showProduct('9');
+    expect([
+      after(() => type({ quantity: '7' })),
+      after(() => call('plusButtonMagento')),
+      after(() => type({ slider: '100' })),
+      ...texts('.magento-prices > *'),
+    ]).toEqual(['7', '8', '101', '$19.99', '$ 15.00']);
+  }
 });
 
 test('An option adds to the special price of a product that has one', async () => {

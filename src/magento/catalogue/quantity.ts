@@ -34,8 +34,12 @@ ${quantitySlider({
 
 const shownQuantity = (): number => wholeIn(shownForm().value('quantity')) || 0;
 
+/** A stock of 0 sets no limit: a download has none, and the store itself refuses what is sold out. */
+export const withinStoreStock = (quantity: number, stock: string): number =>
+  wholeIn(stock) > 0 ? withinStock(quantity, stock) : quantity;
+
 function setQuantity(wanted: number): void {
-  const quantity = withinStock(Math.max(wanted, 1), session.get('magentoquantity') ?? '');
+  const quantity = withinStoreStock(Math.max(wanted, 1), session.get('magentoquantity') ?? '');
   fillField('quantity', quantity);
   fillField('slider', quantity);
 }
@@ -52,9 +56,7 @@ export function minusButton(): void {
 
 /** The slider's end is the whole stock, also where that is more than a hundred. */
 export function slidQuantityMagento(position: string): void {
-  const stock = session.get('magentoquantity');
-  fillField(
-    'quantity',
-    stock !== null && position === '100' ? stock : withinStock(Number(position) + 1, stock ?? ''),
-  );
+  const stock = session.get('magentoquantity') ?? '';
+  const isWhole = position === '100' && wholeIn(stock) > 0;
+  fillField('quantity', isWhole ? stock : withinStoreStock(Number(position) + 1, stock));
 }
