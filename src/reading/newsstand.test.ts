@@ -360,6 +360,13 @@ test('PayPal gets whole prices and escaped values, and what is paid there is not
     t3: 'M',
     currency_code: 'EUR',
   });
+  // The host's screen isn't there yet, and one checkout is enough.
+  await tapOn(SUBSCRIBE);
+  choose('yearly');
+  expect(form()).toMatchObject({ t3: 'M' });
+  call('newsStandpaypalExpressReturn', 'decline');
+  await until('the regrets', () => phone.dialogs().length > 0);
+  phone.press('OK');
   await tapOn(SUBSCRIBE);
   choose('yearly');
   expect(form()).toMatchObject({ a3: '20.00', t3: 'Y' });

@@ -1,5 +1,4 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { barePrice } from '../../platform/prices';
@@ -7,6 +6,7 @@ import { secrets } from '../../platform/protectedStore';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
+import { hostHasAnswered, payByHost } from '../../shell/host/hostAnswers';
 import { openPaypal, planFields } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
 import { isSignUpFree, keepSignUp, pendingSignUp, restoreSignUpFields, type SignUp } from './pendingSignUp';
@@ -86,7 +86,8 @@ function pay(offer: Offer): void {
 function inAppSignup({ item, product }: Offer): void {
   const publicKey = keptText('publicKey');
   if (!publicKey) return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepubliceforiap_code);
-  toaster.hitInAppPurchaseForSignup(product, publicKey, item === 'onetime' ? 'edition' : 'subscription');
+  const kind = item === 'onetime' ? 'edition' : 'subscription';
+  void payByHost(() => toaster.hitInAppPurchaseForSignup(product, publicKey, kind));
 }
 
 function paypalExpressSignup({ item, price, currency }: Offer): void {
@@ -96,40 +97,41 @@ function paypalExpressSignup({ item, price, currency }: Offer): void {
   if (!(amount >= 0)) {
     return alertPopUp(`${text.aalert_code}!`, text.ppleaseprovidepaymentmount_code);
   }
-  showBusy();
   const app = keptText('applicationID');
   const paymentFor = item === 'monthly' ? 'Payment for ' : text.ppaymentfor_code;
-  openPaypal([
+  void openPaypal([
     ...planFields({ business, paymentFor, price: amount, currency, term: TERMS[item] }),
     ['cancel_return', 'signup-cancel'],
     // A sign-up has no order.
     ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/null/appId/${app}`)],
     ['return', 'signup-success'],
   ]);
-  hideBusyAfter(1000);
 }
 
 const TERMS = { monthly: 'M', yearly: 'Y', onetime: 'O' } as const;
 
 /** The pop-up with the plans stays open below the host's own screen. */
 function payUMethod({ price }: Offer): void {
-  toaster.openSignUpPayU(
-    barePrice(price),
-    '123456',
-    keptText('applicationID'),
-    keptText('PAYUNAME'),
-    'gg',
-    keptText('PAYUEMAIL'),
-    keptText('PAYUCONTACT'),
-    keptText('reseller'),
-    keptText('merchantId'),
-    secrets.get('secretKey') ?? '',
-    'payuForSignUpPage',
+  void payByHost(() =>
+    toaster.openSignUpPayU(
+      barePrice(price),
+      '123456',
+      keptText('applicationID'),
+      keptText('PAYUNAME'),
+      'gg',
+      keptText('PAYUEMAIL'),
+      keptText('PAYUCONTACT'),
+      keptText('reseller'),
+      keptText('merchantId'),
+      secrets.get('secretKey') ?? '',
+      'payuForSignUpPage',
+    ),
   );
 }
 
 /** The host tells that PayPal or the store has taken the payment. The app may have started again meanwhile. */
 export function signUpPaymentSuccess(): void {
+  hostHasAnswered('payment');
   // The payment is noted at once, so that it counts also when the app doesn't get through its start.
   if (persistent.get('PAYUEMAIL') !== null) persistent.set('signUpPaid', 'true');
   afterStart(registerPaid, ['signUpPaymentSuccess']);
@@ -145,6 +147,7 @@ function registerPaid(): void {
 
 /** The payment has failed, or the user has left it: the form is still there. */
 export function signUpPaymentError(): void {
+  hostHasAnswered('payment');
   const tell = () => alertPopUp(text.aalert_code, text.alert_payment_unsuccessful_newsstand);
   afterStart(tell, ['signUpPaymentError']);
 }

@@ -28,7 +28,6 @@ ${PLANS.map(({ item, period }) => html`<div id="${item}${ending}" class="sub_pla
 export function openPlans(id: PlanPopup, offers: readonly Offer[], choose: (offer: Offer) => void): void {
   const popup = byId(id);
   if (!popup) return;
-  let chosenAt = Number.NEGATIVE_INFINITY;
   const title = popup.querySelector('#subscription_title');
   if (title) title.textContent = 'Choose Your Payment Type:';
   for (const place of all('.sub_plan[id]', popup)) {
@@ -37,12 +36,7 @@ export function openPlans(id: PlanPopup, offers: readonly Offer[], choose: (offe
     if (!offer) continue;
     place.innerHTML =
       html`<button type="button" class="sub_plan ui-btn" dir="ltr">${offer.currency} <b>${offer.price}</b>${offer.period}</button>`.toString();
-    place.onclick = ({ timeStamp }) => {
-      // The host's screen takes a moment to come: a second tap must not start a second payment.
-      if (timeStamp - chosenAt < CLOSING) return;
-      chosenAt = timeStamp;
-      choose(offer);
-    };
+    place.onclick = () => choose(offer);
   }
   openPopup(id);
 }

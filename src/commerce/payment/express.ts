@@ -1,4 +1,4 @@
-import { hideBusy, holdBusy, showBusyFor } from '../../platform/busy';
+import { hideBusy, holdBusy } from '../../platform/busy';
 import { toaster } from '../../platform/host';
 import { jsonIn, textAt } from '../../platform/json';
 import { raw } from '../../platform/markup';
@@ -60,8 +60,7 @@ export function PayPaypalExpress(business?: string): void {
   const order = orderInHand();
   const { orderId } = awaitHost(order, 'express');
   const app = keptText('applicationID');
-  showBusyFor(1000);
-  openPaypal(
+  void openPaypal(
     [
       ['business', business ?? (order.account ?? knownAccount('paypal')).id],
       raw(order.paypalForm),

@@ -1,5 +1,6 @@
 import { expose } from '../../platform/operations';
 import { keptRecord, persistent } from '../../platform/stores';
+import { hostHasAnswered } from '../../shell/host/hostAnswers';
 import { settledBy } from '../order/hostPayment';
 import { isCurrent, markPaidAtHost, showHostResult } from '../order/hostResult';
 import { orderCall } from '../order/order';
@@ -20,6 +21,7 @@ declare module '../../platform/operations' {
 
 /** The host's answer after PayPal or PayU; only "Success" is a payment. */
 function paypalExpressReturn(returnValue: string): void {
+  hostHasAnswered('payment');
   const wasPayu = commerce.isFromPayUPayment;
   commerce.isFromPayUPayment = false;
   const payment = settledBy('express', returnValue);

@@ -1,8 +1,8 @@
 import { text } from '../../catalogue/quorvel_language';
-import { hideBusyAfter, showBusy } from '../../platform/busy';
 import { expose } from '../../platform/operations';
 import { serviceAddress } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
+import { hostHasAnswered } from '../../shell/host/hostAnswers';
 import { openPaypal } from '../../shell/host/paypal';
 import { afterStart } from '../../shell/start/afterStart';
 import { formState } from '../formState';
@@ -61,12 +61,11 @@ const PAYMENT_TYPES: Record<string, string> = {
   payAmtcust: 'Custom',
 };
 
-/** Hands the payment of the form that the service has just saved to the host. */
-export function PayPaypalExpressForFormbuilder(): void {
+/** Hands the payment of the form that the service has just saved to the host, and waits until the user may send again. */
+export async function PayPaypalExpressForFormbuilder(): Promise<void> {
   const app = persistent.get('applicationID') ?? '';
   persistent.set('formBuilderThanks', formState.submissionSuccessMsg);
-  showBusy();
-  openPaypal([
+  await openPaypal([
     ['business', persistent.get('paypalId') ?? ''],
     ['cmd', '_xclick'],
     ['item_name', `${text.paymenor_builder}${persistent.get('AppName')}(${app})`],
@@ -77,7 +76,6 @@ export function PayPaypalExpressForFormbuilder(): void {
     ['return', serviceAddress('/paypalmobile/successformbuilder')],
     ['notify_url', serviceAddress(`/paypalmobile/notify-form-builder/appId/${app}`)],
   ]);
-  hideBusyAfter(200);
 }
 
 /**
@@ -85,6 +83,7 @@ export function PayPaypalExpressForFormbuilder(): void {
  * sending it again leads to PayPal again.
  */
 export function paypalFormbuilderReturn(status: string): void {
+  hostHasAnswered('payment');
   if (status === 'decline') persistent.set('FbPaymentSuccess', null);
   if (status !== 'Success') return;
   // Only the form that was paid counts as paid: the user may have another one on screen by now.

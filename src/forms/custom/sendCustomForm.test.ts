@@ -3,6 +3,7 @@ import { repliesIn } from '../../../test/leftovers';
 import { hurryTime, pass } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { CONNECTION_LOST } from '../../../test/screens';
+import { isBusy } from '../../platform/busy';
 import { all, byId, fieldValue } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
@@ -314,6 +315,7 @@ test.each([
       submit();
       await until('the checkout', () => checkout(phone));
       expect(checkout(phone)?.amount).toBe(amount);
+      paypalFormbuilderReturn('decline');
     }
   },
 );
@@ -334,6 +336,28 @@ test('From the tap until it stands empty again, a form is sent once', async () =
   await until('the thanks', () => document.getElementById('scuccessPopup')?.textContent === 'Thanks');
   await Promise.all([sendValueToServer(1), first]);
   expect(phone.received().filter(({ method }) => method === 'sendCustomMailTemplate')).toHaveLength(1);
+});
+
+test('A paid form is saved and handed to the host once, and again for who is back without having paid', async () => {
+  const phone = await openForm([], { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' });
+  const saved = () => phone.received().filter(({ method }) => method === 'saveCustomMailTemplate').length;
+  const handedOver = () => phone.requests().filter((text) => text.startsWith('foodpaypal:')).length;
+  submit();
+  await until('the checkout', () => handedOver() === 1);
+  pass(500);
+  submit();
+  await repliesIn();
+  expect([saved(), handedOver()]).toEqual([1, 1]);
+
+  paypalFormbuilderReturn('decline');
+  await until('the form without an overlay', () => !isBusy());
+  submit();
+  await until('the second checkout', () => handedOver() === 2);
+  // This time the host says nothing.
+  await until('the form without an overlay', () => !isBusy());
+  submit();
+  await until('the third checkout', () => handedOver() === 3);
+  expect(saved()).toBe(3);
 });
 
 test.each([

@@ -71,7 +71,7 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
     // A user who has left the form by the back key doesn't want to pay any more.
     if (!isHere()) return;
     paying.form = sent;
-    saveOnServerSuccess();
+    await saveOnServerSuccess();
   });
 }
 
@@ -105,9 +105,7 @@ function saveForPayment(form: FormSubmission, amount: string, fieldCount: number
   return isSent({ service: 'form-builder-soap', method: 'saveCustomMailTemplate', fields });
 }
 
-function saveOnServerSuccess(): void {
-  PayPaypalExpressForFormbuilder();
-}
+const saveOnServerSuccess = (): Promise<void> => PayPaypalExpressForFormbuilder();
 
 function saveServerError(): void {
   tellNoAnswer();

@@ -1,7 +1,6 @@
 /** The checkout at PayPal, which tells the service of the payment itself. */
 import { text } from '../../../catalogue/quorvel_language';
 import { isTestOwner } from '../../../commerce/payment/express';
-import { hideBusyAfter, showBusy } from '../../../platform/busy';
 import { expose } from '../../../platform/operations';
 import { barePrice } from '../../../platform/prices';
 import { serviceAddress } from '../../../platform/service';
@@ -45,8 +44,7 @@ export function paypalExpressNewsStand(
   persistent.set('unicDeviceIdWithTime', orderId);
   const order = `appId/${keptText('applicationID')}/orderId/${orderId}/subscriptionPeriod/${term}`;
   const pageId = getPageIdentifierNewsstand(openIndex());
-  showBusy();
-  openPaypal(
+  void openPaypal(
     [
       ...planFields({ business, paymentFor: 'Payment for ', price, currency, term }),
       ['cancel_return', serviceAddress('/paypalmobile/newsstand-cancel')],
@@ -55,7 +53,6 @@ export function paypalExpressNewsStand(
     ],
     isTestOwner() ? settings.paypalSandboxCheckout : settings.paypalCheckout,
   );
-  hideBusyAfter(1000);
 }
 
 /** The owner's price, such as "4.50" or "1,200"; null for a text that is none. */

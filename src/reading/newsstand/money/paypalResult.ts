@@ -2,6 +2,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { expose } from '../../../platform/operations';
 import { session } from '../../../platform/stores';
+import { hostHasAnswered } from '../../../shell/host/hostAnswers';
 import { afterStart } from '../../../shell/start/afterStart';
 import { tellMessage } from '../menus';
 import { isCatalogueShown, showCatalogue } from '../shelf/catalogue';
@@ -15,6 +16,7 @@ declare module '../../../platform/operations' {
 }
 
 function newsStandpaypalExpressReturn(returnValue: string): void {
+  hostHasAnswered('payment');
   const tellResult = () => {
     if (returnValue !== 'Success') return tellMessage(text.alert_we_are_sorry_newsstand);
     const purchase = purchaseOfSession();
