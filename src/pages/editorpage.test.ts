@@ -43,6 +43,8 @@ test('Offline the own copy shows, and its links open in the website view', () =>
   expect(phone.dialogs()[0]).toContain('NO INTERNET CONNECTION');
   const links = all('.editor-page a');
   expect(links[1]?.getAttribute('href')).toBe('mailto:b@c.example');
+  // As another editor page leaves it, to which a link has led.
+  persistent.set('editorPageLink0', 'https://other.example/');
   links[0]?.click();
   links[3]?.click();
   links[4]?.click();

@@ -3,7 +3,7 @@ import { textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { serviceAddress } from '../platform/service';
-import { persistent } from '../platform/stores';
+import { keptText, persistent } from '../platform/stores';
 import { checkNetworkConnection } from '../shell/alerts';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
@@ -58,14 +58,15 @@ function reroute(link: HTMLAnchorElement, i: number): void {
   link.href = wholeAddress(written);
   // The phone's own programs open the others, as in the texts of other pages (`contentLinks.ts`).
   if (!isWebAddress(link.href)) return;
-  persistent.set(`editorPageLink${i}`, link.href);
+  const address = link.href;
+  persistent.set(`editorPageLink${i}`, address);
   link.href = '#';
-  link.setAttribute('onclick', `event.preventDefault();window.yourFunction(${i})`);
+  link.setAttribute('onclick', `event.preventDefault();window.yourFunction(${i},${JSON.stringify(address)})`);
 }
 
-/** Follows a link of the page. */
-function yourFunction(i: number): void {
-  openWebPage(persistent.get(`editorPageLink${i}`) ?? '');
+/** Follows a link of the page; without an address, of the one drawn last. */
+function yourFunction(i: number, address = keptText(`editorPageLink${i}`)): void {
+  openWebPage(address);
 }
 
 /** A YouTube video gives way to a picture that opens it. */

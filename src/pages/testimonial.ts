@@ -2,7 +2,7 @@ import { elementsIn, textIn } from '../platform/definition';
 import { byId } from '../platform/elements';
 import { html, type Markup, prepared, raw } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { endCarousel, startCarousel } from '../platform/widgets/carousel';
+import { startCarousel } from '../platform/widgets/carousel';
 import { appendHtml } from '../shell/appendHtml';
 import { isRightToLeft } from '../shell/language';
 import { dynamicCSS } from '../shell/look/fonts';
@@ -16,13 +16,8 @@ export function getTestimonial(indexval: number): void {
   const layout = textIn(section, 'testimonialLayout').trim();
   const records = elementsIn(section, 'testimonialRecord');
   appendHtml(layout ? dressedPage(section, layout, records) : plainPage(records), '', 1);
-  endCarousel(slides);
-  slides = layout === '4' ? byId('testimonials') : null;
-  setTimeout(startSlides, 600, slides);
+  if (layout === '4') setTimeout(startSlides, 600, byId('testimonials'));
 }
-
-/** The slides shown last. Their carousel listens to the whole page, also after the user has left it. */
-let slides: HTMLElement | null = null;
 
 function startSlides(list: HTMLElement | null): void {
   if (!list?.isConnected) return;

@@ -50,6 +50,17 @@ test('Each tap goes to the medium of its own paragraph', () => {
   expect(session.get('pageLevel')).toBe('2');
 });
 
+test('A picture opens by its own address, also after a link has led to another text page and back', () => {
+  const page = (n: number) => `<TextPage indexval="${n}">${paragraph('', 'image', `${n}.png`)}</TextPage>`;
+  const phone = startPhone({ definition: page(0) + page(1) });
+  gettextpage(0);
+  const [picture] = all('a.medium');
+  gettextpage(1);
+  document.body.append(picture ?? '');
+  picture?.click();
+  expect(phone.calls.at(-1)?.args).toEqual([{ videoid: 0, videoInfo: '0.png' }]);
+});
+
 test.each([
   ['https://www.youtube.com/watch?v=abc&amp;t=3', 'abc'],
   ['https://youtu.be/abc?t=3', 'abc'],

@@ -65,7 +65,7 @@ function titleOf(section: Element | null, hasMedium: boolean): Markup {
 const draw: Record<string, ((address: string, n: number, textFirst: boolean) => Markup) | undefined> = {
   image(address, n) {
     state.imageSavedUrl[n] = address;
-    return html`<a class="medium" href="#" ${tap('openImageFromNative', n)}><img loading="lazy" src="${prepared(address)}" alt="${text.photo_insta}"></a>`;
+    return html`<a class="medium" href="#" ${tap('openImageFromNative', n, address)}><img loading="lazy" src="${prepared(address)}" alt="${text.photo_insta}"></a>`;
   },
   video: (address) =>
     html`<video class="medium" controls playsinline preload="metadata" src="${prepared(address)}"></video>`,
@@ -77,9 +77,9 @@ const draw: Record<string, ((address: string, n: number, textFirst: boolean) => 
   },
 };
 
-/** Shows a paragraph's picture in the host's photo viewer. */
-function openImageFromNative(position: number): void {
-  plugins.photo.show({ videoid: position, videoInfo: state.imageSavedUrl[position] ?? '' });
+/** Shows a paragraph's picture in the host's photo viewer; without an address, that of the page drawn last. */
+function openImageFromNative(position: number, address = state.imageSavedUrl[position] ?? ''): void {
+  plugins.photo.show({ videoid: position, videoInfo: address });
 }
 
 function play_youtube(link: string): void {

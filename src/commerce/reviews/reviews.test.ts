@@ -30,6 +30,11 @@ test.each([
     }
     expect(typed('comentInputTitle', 'comentInputTxt')).toEqual(['<3', 'Hot & good']);
     shown('.star-rating button')[3]?.click();
+    // Another product's form, opened above this one and left again, changes nothing here.
+    call(open, '102');
+    shown('.star-rating button')[1]?.click();
+    call('onBackKeyDown');
+    await until('the first form', () => typed('comentInputTitle')[0] === '<3');
     await Promise.all([call(post, '101'), call(post, '101')]);
     expect(sentTo(phone, 'addReview')).toEqual(
       ['null', '4'].map(

@@ -3,7 +3,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { html, type Markup } from '../../platform/markup';
 import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
-import { starBar, startStarRating } from '../../platform/widgets/starRating';
+import { chosenStars, starBar, startStarRating } from '../../platform/widgets/starRating';
 import { alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
@@ -17,7 +17,7 @@ import { isConnected } from './connection';
 
 declare module '../../platform/stores' {
   interface PersistentKeys {
-    /** The stars that were chosen in the review form that was opened last. */
+    /** The stars that were chosen last in a review form. Nothing here reads it. */
     postRating: string;
   }
 }
@@ -55,7 +55,6 @@ export function showReviewForm({ module, words, post }: Reviews, productId: stri
     card(form, { classes: 'post-review' }),
   ];
   module.show(screen({ classes: 'product-reviews' }, page));
-  persistent.remove('postRating');
   const stars = shownForm().element('reviewStars');
   if (stars) startStarRating(stars, (chosen) => persistent.set('postRating', String(chosen)));
 }
@@ -63,6 +62,7 @@ export function showReviewForm({ module, words, post }: Reviews, productId: stri
 export async function postReview({ module, words, posted }: Reviews, productId: string): Promise<void> {
   const [form, say] = [shownForm(), words()];
   const [title, review] = [form.value('comentInputTitle'), form.value('comentInputTxt')];
+  const stars = chosenStars(form.element('reviewStars'));
   const isFilled = passes(
     form,
     [
@@ -81,7 +81,7 @@ export async function postReview({ module, words, posted }: Reviews, productId: 
         ['email', currentUser()],
         ['review', review],
         ['title', title],
-        ['rating', persistent.get('postRating')],
+        ['rating', stars || null],
       ]);
       if (reply !== 'success')
         alertPopUp(`${text.eeeerrorggg_mcom}!`, text.ooorderhasbeennottakenorcompletedgggg_mcom);

@@ -65,6 +65,22 @@ test('A swipe makes the next listing the current one, and only its slide holds c
   }
 });
 
+test('Back from a listing that a pin has opened, the one below is the current one and can be swiped on', async () => {
+  const phone = startDirectory();
+  await loadStyles('structure', 'newUiCSS', 'appPages');
+  await enter();
+  await openList(phone, ...[...'ABC'].map((header) => record({ listId: header, header, ...PLACE })));
+  await opens('createServiceDetail');
+  press('showServicePageMapNew');
+  await draws(() => call('createServiceDetailFromMap', '1', 0, 0, '', '', 'C'));
+  expect(detailName()).toBe('C');
+  await back();
+  expect([persistent.get('listIdForRR'), session.get('serviceHeaderreview')]).toEqual(['A', 'A']);
+  await pass(1000);
+  (shown('.ui-pane-track')[0] as HTMLElement & { swiper: Swiper }).swiper.slideNext();
+  await until('the next listing', () => detailName() === 'B' && isInView());
+});
+
 test.each([
   ['Joe%20Bar%20%26%20Grill', '2'],
   ['Joe Bar: Grill', '2'],

@@ -3,6 +3,7 @@ import { all } from '../../platform/elements';
 import { hostRequest } from '../../platform/host';
 import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
+import { PAGE_SHOWN } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { type RunningCarousel, startLongCarousel } from '../../platform/widgets/longCarousel';
 import { levelInView } from '../../shell/navigation/screens';
@@ -62,7 +63,25 @@ function createServiceDetailFromMap(
   openPager(list, listing?.row ?? 0);
 }
 
-let open: { list: ShownList; element: HTMLElement; slides: RunningCarousel } | undefined;
+interface Pager {
+  list: ShownList;
+  element: HTMLElement;
+  slides: RunningCarousel;
+  position: number;
+}
+
+/** By its element: a pin that is tapped on a listing's map opens one above that listing's. */
+const pagers = new WeakMap<Element, Pager>();
+/** The one in view, or below it. */
+let open: Pager | undefined;
+
+document.addEventListener(PAGE_SHOWN, () => {
+  const [element] = all('.page.shown .ui-pane-track');
+  const shown = element && pagers.get(element);
+  if (!shown || shown === open) return;
+  open = shown;
+  buildSlide(shown.position);
+});
 
 function openPager(list: ShownList, row: number): void {
   directoryState.xmlDataDirDeatil = list.reply;
@@ -93,7 +112,8 @@ function openPager(list: ShownList, row: number): void {
     // Only now: a swipe ends when what the finger touches is taken away.
     arrived: emptyOthers,
   });
-  open = { list, element, slides };
+  open = { list, element, slides, position: start };
+  pagers.set(element, open);
   buildSlide(start);
   setTimeout(slides.allowSwipes, 1000);
 }
@@ -108,6 +128,7 @@ function getSliderListData(newK: number): void {
 function buildSlide(position: number): void {
   const listing = open?.list.listings[position];
   if (!open || !listing) return;
+  open.position = position;
   directoryState.serviceHeader = listing.field('header');
   persistent.set('listIdForRR', listing.id);
   session.set('serviceHeaderreview', directoryState.serviceHeader);

@@ -26,7 +26,8 @@ export function chooseStars(element: HTMLElement, stars: number): void {
 }
 
 /** The chosen number of stars; 0 before the first tap. */
-export const chosenStars = (element: HTMLElement | null): number => Number(element?.dataset.score) || 0;
+export const chosenStars = (element: HTMLElement | null | undefined): number =>
+  Number(element?.dataset.score) || 0;
 
 /** Five small stars, filled as far as a rating goes. */
 export const starBar = (rating: number): Markup =>
