@@ -6,11 +6,34 @@ import { attributesOf, type Own } from './element';
  * it.
  */
 export const foldedText = (text: string, { head, ...own }: Own & { head?: Content } = {}): Markup =>
-  html`<p ${attributesOf(own, 'ui-folded ui-clamp', mayBeLong(text) && 'ui-tappable')} dir="auto" ${mayBeLong(text) && UNFOLDS}>${head}${text}</p>`;
+  html`<p is="folded-text" ${attributesOf(own, 'ui-folded ui-clamp')} dir="auto">${head}${text}</p>`;
 
-/** Eight lines of a narrow phone hold more letters than that. */
-const mayBeLong = (text: string): boolean => text.length > 160 || text.split('\n').length > 8;
-const UNFOLDS = html`role="button" tabindex="0" aria-expanded="false"`;
+/** Only the phone knows what it cuts: that depends on its width and on the size of its letters. */
+const sizes = new ResizeObserver((changes) => {
+  const texts = changes.map(({ target }) => target).filter((text) => text.matches('.ui-clamp'));
+  const cut = new Set(texts.filter((text) => text.scrollHeight > text.clientHeight));
+  for (const text of texts) setButton(text, cut.has(text));
+});
+
+customElements.define(
+  'folded-text',
+  class extends HTMLParagraphElement {
+    connectedCallback(): void {
+      sizes.observe(this);
+    }
+  },
+  { extends: 'p' },
+);
+
+function setButton(text: Element, isButton: boolean): void {
+  text.classList.toggle('ui-tappable', isButton);
+  for (const [name, value] of BUTTON) {
+    if (isButton) text.setAttribute(name, value);
+    else text.removeAttribute(name);
+  }
+}
+
+const BUTTON = Object.entries({ role: 'button', tabindex: '0', 'aria-expanded': 'false' });
 
 document.addEventListener('click', ({ target }) => {
   const text = target instanceof Element && target.closest('.ui-folded[aria-expanded]');

@@ -159,11 +159,21 @@ test.each([
   chooser.mockRestore();
 });
 
-test('In a list a text takes some lines at most, until it is tapped', async () => {
-  await start();
-  draw([ui.foldedText(`x${'\n'.repeat(9000)}y`), ui.foldedText('Short')]);
-  const [long, short] = all('.ui-folded') as [HTMLElement, HTMLElement];
-  expect(long.clientHeight).toBeLessThan(10 * short.clientHeight);
-  long.click();
-  expect(long.clientHeight).toBeGreaterThan(9000 * 10);
-});
+test.each([
+  ['many empty lines', `x${'\n'.repeat(9000)}y`, '', true],
+  ['few letters that the phone shows large', 'Fine. '.repeat(24), 'font-size:200%;width:200px', true],
+  ['many letters that find room', 'Fine. '.repeat(40), 'width:2000px', false],
+])(
+  'In a list a text takes eight lines at most, and what is cut opens: %s',
+  async (_, words, style, isCut) => {
+    await start();
+    draw(html`<div style="${style}">${ui.foldedText(words)}</div>${ui.foldedText('Short')}`);
+    const [text, short] = all('.ui-folded') as [HTMLElement, HTMLElement];
+    await until('the texts are measured', () => text.matches('[role=button][aria-expanded=false]') === isCut);
+    const folded = text.clientHeight;
+    expect(folded).toBeLessThan(20 * short.clientHeight);
+    text.focus();
+    text.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+    expect([text.clientHeight > folded, text.tabIndex, short.role]).toEqual([isCut, isCut ? 0 : -1, null]);
+  },
+);
