@@ -1,4 +1,5 @@
 /** Where the merchant allows a stamp, a freebie or a change of points: by typing a code, or by having it scanned. */
+import { plainDigits } from '../platform/digits';
 import { byId, hide, show } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { html, type Markup } from '../platform/markup';
@@ -66,6 +67,6 @@ export async function whileSubmitting<Reply>(block: CodeBlock, request: Promise<
   return request.finally(() => submit?.removeAttribute('disabled'));
 }
 
-/** The merchants' printed codes say "Code: 4711". */
+/** A code as it was typed, scanned or set by the merchant, to be compared. His printed codes say "Code: 4711". */
 export const bareCode = (text: string): string =>
-  text.includes('Code') ? text.replace('Code', '').trim().replace(':', '').trim() : text;
+  plainDigits(text.includes('Code') ? text.replace('Code', '').trim().replace(':', '').trim() : text);

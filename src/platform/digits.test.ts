@@ -1,18 +1,21 @@
 import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { phoneNumberIn } from './digits';
 
 test.each([
   ['type="tel"', '+٤٩ ۱۲۳', '+49 123'],
   ['inputmode="numeric"', '٤٧١١', '4711'],
   ['inputmode="decimal"', '١٬٢٥٠٫٥', '1,250.5'],
+  ['autocomplete="billing postal-code"', '١٢٣٤٥', '12345'],
+  ['type="number"', '١٢', '12'],
   ['type="text"', 'شارع ١٢', 'شارع ١٢'],
-])('In a field with %s, "%s" is read as "%s"', (attributes, typed, read) => {
+])('In a field with %s, "%s" is read as "%s"', async (attributes, typed, read) => {
   document.body.innerHTML = `<input ${attributes}>`;
   const field = document.querySelector('input')!;
   field.focus();
-  document.execCommand('insertText', false, typed);
+  await userEvent.keyboard(typed);
   expect(field.value).toBe(read);
-  expect(field.selectionStart).toBe(read.length);
+  if (field.type !== 'number') expect(field.selectionStart).toBe(read.length);
 });
 
 test.each([

@@ -12,17 +12,23 @@ export const plainDigits = (text: string): string =>
  * phone's network, such as to forward all calls, so what they part is no number together.
  */
 export function phoneNumberIn(text: string): string {
-  const numbers = plainDigits(text).match(/[+(]{0,2}\d(?:-[A-Z]+\b|[\d\p{Zs}().\/\p{Pd}])*/gu) ?? [];
+  const numbers = plainDigits(text).match(/[+(]{0,2}\d(?:-[A-Z]+\b|[\d\p{Zs}()./\p{Pd}])*/gu) ?? [];
   const digits = (number: string) => number.replace(/\D/g, '').length;
   return numbers.reduce((longest, one) => (digits(one) > digits(longest) ? one : longest), '').trim();
 }
 
-/** Fields for numbers change Arabic digits while they are typed, so that no check and no request meets them. */
+/**
+ * Fields for numbers change Arabic digits while they are typed, so that no check and no request meets them. What may hold
+ * letters as well, such as a code, takes its `plainDigits` when it is read.
+ */
 document.addEventListener(
   'input',
   ({ target: field }) => {
     if (!(field instanceof HTMLInputElement)) return;
-    const isForNumbers = field.type === 'tel' || ['numeric', 'decimal', 'tel'].includes(field.inputMode);
+    const isForNumbers =
+      field.type === 'tel' ||
+      ['numeric', 'decimal', 'tel'].includes(field.inputMode) ||
+      field.autocomplete.endsWith('postal-code');
     const plain = plainDigits(field.value);
     if (!isForNumbers || plain === field.value) return;
     const caret = field.selectionStart;
@@ -31,6 +37,16 @@ document.addEventListener(
   },
   true,
 );
+
+/** The browser's own number fields leave out what they don't know. */
+document.addEventListener('beforeinput', (event) => {
+  const { target: field, data, cancelable } = event;
+  const plain = data && plainDigits(data);
+  const isNumber = field instanceof HTMLInputElement && field.type === 'number';
+  if (!isNumber || !plain || plain === data || !cancelable) return;
+  event.preventDefault();
+  document.execCommand('insertText', false, plain);
+});
 
 export const twoDigits = (number: number | string): string => String(number).padStart(2, '0');
 

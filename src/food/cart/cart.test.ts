@@ -264,7 +264,7 @@ describe('the cart', () => {
       return [phone.dialogs().at(-1), ...stored('couponAmount')].join();
     };
     await call('bindCart');
-    expect(await apply('HARBOUR10')).toMatch(/Successfully Added.*2\.00$/s);
+    expect(await apply('HARBOUR١٠')).toMatch(/Successfully Added.*2\.00$/s);
     expect(await apply('SUMMER')).toMatch(/Coupon Not Valid.*2\.00$/s);
     for (const idle of [
       '<discountType>flat</discountType>',

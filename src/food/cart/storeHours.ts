@@ -1,6 +1,6 @@
 /** Clock times and durations are HHMM numbers: 21:05 is 2105. The night after midnight counts on from 2400. */
 import { wholeIn } from '../../commerce/money';
-import { twoDigits } from '../../platform/digits';
+import { plainDigits, twoDigits } from '../../platform/digits';
 import { expose } from '../../platform/operations';
 
 declare module '../../platform/operations' {
@@ -43,7 +43,7 @@ function convert_to_24h(text: string): string {
 
 /** A typed time of day, such as "19:30" or "7:30 PM"; NaN for what is none. */
 export function clockTime(typed: string): number {
-  const parts = /^([01]?\d|2[0-3])(?:[:.]?([0-5]\d))?\s*(?:([ap])\.?m\.?)?$/i.exec(typed.trim());
+  const parts = /^([01]?\d|2[0-3])(?:[:.]?([0-5]\d))?\s*(?:([ap])\.?m\.?)?$/i.exec(plainDigits(typed.trim()));
   const [, hour = '', minutes = '', meridian = ''] = parts ?? [];
   if (!minutes && !meridian) return Number.NaN;
   return Number(convert_to_24h(`${hour}:${minutes || '00'} ${meridian}`));

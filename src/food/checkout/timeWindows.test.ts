@@ -23,6 +23,7 @@ test.each<[string, number]>([
   ['7 p.m.', 1900],
   ['12:30am', 30],
   ['17:30 PM', 1730],
+  ['١٤:٣٠', 1430],
   ['12:75', Number.NaN],
   ['25:00', Number.NaN],
   ['soon', Number.NaN],

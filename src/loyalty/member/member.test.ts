@@ -161,7 +161,7 @@ test('only whole points within the balance are redeemed, with the card’s own c
   }
   await tapShown('.loyalty-cancel');
   expect([fieldValue('StampTxtFldMember'), sent(phone, 'memberCardPoints')]).toEqual(['', []]);
-  await submit('20');
+  await submit('20', 'code١');
   await untilBalance(0);
 });
 

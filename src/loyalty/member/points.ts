@@ -53,7 +53,8 @@ async function performStampCardValidationMember(): Promise<void> {
     quiet: true,
     async send(isHere) {
       const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
-      if (code !== cardSetting('loyaltycardUnlockCode')) return warn(text.pleaseentervalidunlockcode_card);
+      if (code !== bareCode(cardSetting('loyaltycardUnlockCode')))
+        return warn(text.pleaseentervalidunlockcode_card);
       forgetCode('Member');
       const type = openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add';
       const refusal = refusalOf({ type, points });

@@ -30,7 +30,7 @@ async function performStampCardValidation(
   if (!card) return;
   // The first tap has taken the code away. It grants nothing, but tells who comes back too soon.
   if (isBeingSent(`stamp ${card.countKey}`)) return void grantStamp(card);
-  const isRight = session.get('validateCode')?.trim() === code;
+  const isRight = bareCode(session.get('validateCode') ?? '').trim() === code;
   if (isRight) forgetCode('');
   const isAccepted = isRight && now > validFrom && now < validTo;
   if (!isAccepted) return alertPopUp(text.invalidcode_loyalty, text.pleaseentervalidcode_loyalty);
