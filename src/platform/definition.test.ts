@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { childrenIn, givenIn, listOf, parseXml, sectionIn, textIn, valueIn } from './definition';
+import { childrenIn, elementsIn, givenIn, listOf, parseXml, sectionIn, textIn, valueIn } from './definition';
 
 const definition = parseXml(`\ufeff
 <?xml version="1.0" encoding="utf-8"?><Pages>
@@ -30,6 +30,16 @@ test('A damaged document is none', () => {
   expect(parseXml('<Pages><home></Pages>')).toBeNull();
   expect(parseXml('')).toBeNull();
 });
+
+test.each(['\u000b', '\u0001', '\ufffe', '&#11;', '&#x1F;'])(
+  'The sign %j, which no XML may hold, is left out of a text, and takes nothing else along',
+  (sign) => {
+    const list = parseXml(
+      `<list><name>Tea${sign}&#10;room</name><name><![CDATA[<b>${sign}Bar</b>]]></name></list>`,
+    );
+    expect(elementsIn(list, 'name').map((name) => name.textContent)).toEqual(['Tea\nroom', '<b>Bar</b>']);
+  },
+);
 
 test('A name with a prefix is another name, and one that is no selector is found too', () => {
   const item = parseXml('<item xmlns:m="m"><m:title>film</m:title><title>story</title><a.b>dot</a.b></item>');

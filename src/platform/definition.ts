@@ -1,10 +1,21 @@
 /** Reads an app definition: settings by name, page sections by tag and `indexval`, comma lists. */
 
-/** The parsed document; null when the text is not well-formed. Services may send blank lines ahead of it. */
+/**
+ * The parsed document; null when the text is not well-formed. Services may send blank lines ahead of it. Text programs
+ * leave control characters in what people paste, and a single one would cost the whole list: they are left out.
+ */
 export function parseXml(text: string): Document | null {
   const document = new DOMParser().parseFromString(text.trimStart(), 'text/xml');
-  return document.getElementsByTagName('parsererror').length > 0 ? null : document;
+  if (document.getElementsByTagName('parsererror').length === 0) return document;
+  const plain = withoutControls(text).replace(CONTROL_REFERENCES, '');
+  return plain === text ? null : parseXml(plain);
 }
+
+/** Without the signs that no XML may hold. */
+export const withoutControls = (text: string): string => text.replace(/[^\P{Cc}\t\n\r]|[\uFFFE\uFFFF]/gu, '');
+
+/** All but those of a tab and a line break. */
+const CONTROL_REFERENCES = /&#(?:0*(?:[0-8]|1[124-9]|2\d|3[01])|x0*(?:[0-8bcef]|1[\da-f]));/gi;
 
 /** For a reply that has to be XML: throws when it is none. */
 export function documentIn(reply: string): Document {

@@ -1,4 +1,4 @@
-import { elementsIn, parseXml } from './definition';
+import { elementsIn, parseXml, withoutControls } from './definition';
 import { escapeText } from './markup';
 import { settings } from './settings';
 import { keptText, persistent } from './stores';
@@ -90,7 +90,7 @@ export const envelopeText = (method: string, namespace: string, fields: readonly
 
 function element([name, value, form]: ServiceField): string {
   // A pasted text can hold control signs; no XML can, and the service would refuse the whole call.
-  const text = String(value).replace(/[^\P{Cc}\t\n\r]/gu, '');
+  const text = withoutControls(String(value));
   if (form !== 'cdata')
     return `<${name}>${text.replace(/[&<>]/g, (sign) => SIGNS[sign] as string)}</${name}>`;
   return `<${name}><![CDATA[${text.replaceAll(']]>', ']]]]><![CDATA[>')}]]></${name}>`;

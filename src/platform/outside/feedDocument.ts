@@ -51,14 +51,12 @@ export function readFeed(text: string): Document | null {
 }
 
 /**
- * Takes out what XML doesn't forgive and feeds often have: control characters, a bare "&", HTML's names of signs, and
- * prefixes that nothing declares.
+ * Mends what XML doesn't forgive and feeds often have: a bare "&", HTML's names of signs, and prefixes that nothing
+ * declares.
  */
 function mended(text: string): string {
   const root = text.slice(Math.max(0, text.search(/<(?:\w+:)?(?:rss|feed|rdf)\b/i)));
-  const plain = root
-    .replace(NO_XML, (sign, kept) => kept ?? escapeText(wordsOfMarkup(sign)))
-    .replace(CONTROLS, '');
+  const plain = root.replace(NO_XML, (sign, kept) => kept ?? escapeText(wordsOfMarkup(sign)));
   const start = plain.slice(0, plain.indexOf('>'));
   const prefixes = Array.from(plain.matchAll(/[<\s]([a-z][\w-]*):[\w-]+[\s=/>]/gi), ([, prefix]) => prefix);
   const missing = Array.from(new Set(prefixes))
@@ -69,4 +67,3 @@ function mended(text: string): string {
 
 /** A reference that XML doesn't know, or a bare "&"; and whole CDATA sections, in which both are plain text. */
 const NO_XML = /(<!\[CDATA\[.*?\]\]>)|&(?!(?:amp|lt|gt|quot|apos);)(?:#?\w+;)?/gs;
-const CONTROLS = /[^\P{Cc}\t\n\r]|[\uFFFE\uFFFF]/gu;
