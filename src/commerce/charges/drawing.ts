@@ -103,13 +103,15 @@ export function drawTotalsSoon(cart: Cart): void {
 }
 
 /**
- * Opens the checkout once the totals hold every charge, for the lines that would be ordered now. Where the customer has
- * seen other totals, or incomplete ones, he sees the new ones first, or hears why there are none.
+ * Opens the checkout once the totals hold every charge, for the lines that would be ordered now. Where that changes the
+ * total that the customer has seen, he sees the new one first; where a charge doesn't come, he hears why he has to wait.
  */
 export function whenTotalled(cart: Cart, openCheckout: () => unknown): void {
   if (totalsStand(cart)) return void openCheckout();
   const isToCome = () => latest?.cart === cart && latest.lines === undefined;
   const isAwaited = isToCome();
+  const shownTotals = () => shownParts('.cart-payable').map(({ textContent }) => textContent);
+  const [seen] = shownTotals();
   void loadScreen({
     async load() {
       if (isAwaited) await latest?.work;
@@ -117,7 +119,8 @@ export function whenTotalled(cart: Cart, openCheckout: () => unknown): void {
     },
     draw() {
       if (latest?.hasFailed) tellNoAnswer();
-      else if (isAwaited && totalsStand(cart)) openCheckout();
+      else if (totalsStand(cart) && (isAwaited || shownTotals().some((total) => total === seen)))
+        openCheckout();
     },
   });
 }

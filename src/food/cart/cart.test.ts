@@ -239,6 +239,20 @@ describe('the cart', () => {
     expect(stored('gtotal1')).toEqual(['24.80']);
   });
 
+  test.each(['foodCombinedJson', 'foodDeliveryCharge'])(
+    'after a lost %s "Pay Now" goes on at once where the total is the one shown',
+    async (method) => {
+      const checkout = replaced('checkoutView');
+      phone.plan({ method, status: 500 });
+      planCharges({});
+      phone.plan({ method: 'foodDeliveryCharge', answer: '', keep: true });
+      await call('bindCart');
+      call('continueCheckout');
+      await settled();
+      expect([checkout.mock.calls.length, sentTo(phone, method).length]).toEqual([1, 2]);
+    },
+  );
+
   test.each(['', 'null', 'none'])('the delivery charge %j is none', async (answer) => {
     const checkout = replaced('checkoutView');
     phone.plan({ method: 'foodDeliveryCharge', answer });

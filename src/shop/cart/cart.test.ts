@@ -190,21 +190,26 @@ test("a line's chosen values stand behind its name, with their options only wher
   ]);
 });
 
-test.each(['ecommMiscTaxJson', 'ecommDiscount', 'ecommTax', 'ecommShippingCharge'])(
-  'while %s fails the footer draws the cart again and says why',
-  async (method) => {
+test.each([
+  ['ecommMiscTaxJson', 3],
+  // Without a discount the total is the one that the customer has seen.
+  ['ecommDiscount', 2],
+  ['ecommTax', 3],
+  ['ecommShippingCharge', 3],
+])(
+  'while %s fails the footer draws the cart again and says why; the tap number %i opens the checkout',
+  async (method, opening) => {
     const checkout = replaced('ecomcheckoutView');
     fillCart(SHOP_CART, {});
     for (const _ of [1, 2]) phone.plan({ method, status: 500 });
     await call('ecomCart_View');
     expect(stored('ecomcheckoutFlag')).toEqual([null]);
-    for (const _ of [1, 2]) {
+    for (let taps = 0; taps < opening; taps++) {
+      expect(checkout).not.toHaveBeenCalled();
       call('ecomContinueCheckout');
       await settled();
     }
-    expect([phone.dialogs().length, checkout.mock.calls.length]).toEqual([1, 0]);
-    call('ecomContinueCheckout');
-    expect(checkout).toHaveBeenCalledOnce();
+    expect([phone.dialogs().length, checkout.mock.calls.length]).toEqual([1, 1]);
   },
 );
 
