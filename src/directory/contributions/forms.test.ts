@@ -164,13 +164,31 @@ test('An own listing fills the form, and is updated with the pictures that stay,
     method: 'directoryGetMobileAddList',
     answer: reply(record({ ...own, ...values })),
   });
-  phone.plan(list({ summary: 'new', mediaImage: 'x/b.jpg,x/c.jpg', bodyImage: 'b.jpg,c.jpg' }));
+  const approved = list({ summary: 'new', mediaImage: 'x/b.jpg,x/c.jpg', bodyImage: 'b.jpg,c.jpg' });
+  phone.plan(approved);
   call('successFormSubmitDir');
   await alerted(phone);
   await until('its pictures', () => shown('[src*="c.jpg"]').length);
   expect(fieldValue('hedingSL')).toBe('Bell');
   press('addListingClick', 1);
   expect(hostCalls(phone, UPLOAD)[1]?.slice(28, 32)).toEqual(['b.jpg,c.jpg', 0, '9', ',']);
+  // Until the service lists a new picture, it stays in the form, and goes out with each further update.
+  call('errorFormSubmitDir');
+  await alerted(phone);
+  press('addMoreClick');
+  pick(2, 'file:///d.jpg');
+  press('addListingClick', 1);
+  const slots = byId('pictureSlots');
+  phone.plan(approved);
+  call('successFormSubmitDir');
+  await alerted(phone);
+  await until('the slots as the service has them', () => !slots?.isConnected);
+  expect(shown('[src="file:///d.jpg"]')).toHaveLength(1);
+  await back();
+  await opens('updateListingPage');
+  expect(shown('[src="file:///d.jpg"]')).toHaveLength(1);
+  press('addListingClick', 1);
+  expect(hostCalls(phone, UPLOAD)[3]?.slice(28, 32)).toEqual(['b.jpg,c.jpg', 0, '9', ',,file:///d.jpg']);
   call('errorFormSubmitDir');
   await alerted(phone);
   await back();

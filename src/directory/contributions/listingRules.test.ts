@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Draft, pictureLists, refusalOf } from './listingRules';
+import { type Draft, pictureLists, picturesAfter, refusalOf } from './listingRules';
 
 const EMPTY = { video: '', feed: '', radio: '', track: '', trackName: '', trackDescription: '' };
 const good: Draft = {
@@ -36,4 +36,17 @@ test.each([
   [['', 'http://s/b.jpg'], 'a.jpg,b.jpg,', 'b.jpg', ''],
 ])('The slots %o with the stored pictures "%s" keep "%s" and add "%s"', (slots, stored, kept, added) => {
   expect(pictureLists(slots, stored)).toEqual({ kept, added });
+});
+
+const [A, B, C] = ['http://s/a.jpg', 'http://s/b.jpg', 'http://s/c.jpg'];
+
+test.each([
+  ['the pictures of before', [A, 'p/1.jpg'], [A], [A, 'p/1.jpg']],
+  ['the one of before, which has made way', ['', 'p/1.jpg'], [A], ['p/1.jpg']],
+  ['the new one', [A, 'p/1.jpg'], [A, B], [A, B]],
+  ['the new one in place of the old', ['', 'p/1.jpg'], [B], [B]],
+  ['the first of two new ones', [A, 'p/1.jpg', 'p/2.jpg'], [A, B], [A, B, 'p/2.jpg']],
+  ['one from elsewhere, and not that of before', [A], [B, C], [B, C]],
+])('After an update the service lists %s', (_, slots, listed, pictures) => {
+  expect(picturesAfter({ slots, listed: [A] }, listed)).toEqual(pictures);
 });

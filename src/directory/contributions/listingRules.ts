@@ -70,3 +70,22 @@ export function pictureLists(slots: readonly string[], storedNames: string): { k
   }
   return { kept: kept.join(), added: pictures.join() };
 }
+
+/** The pictures in a form's slots when it was sent, and those that the service listed until then. */
+export interface SentPictures {
+  slots: readonly string[];
+  listed: readonly string[];
+}
+
+/**
+ * What the slots show after an update. While that waits for its approval, the service may go on listing the pictures of
+ * before: what the user has added or taken away stays so until something new is listed.
+ */
+export function picturesAfter(sent: SentPictures, listed: readonly string[]): string[] {
+  const arrived = listed.filter((picture) => !isBlank(picture) && !sent.listed.includes(picture));
+  const pictures = sent.slots.flatMap((picture) => {
+    if (sent.listed.includes(picture)) return listed.includes(picture) ? picture : [];
+    return isBlank(picture) ? [] : (arrived.shift() ?? picture);
+  });
+  return [...pictures, ...arrived];
+}

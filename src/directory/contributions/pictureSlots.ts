@@ -12,6 +12,7 @@ import { directoryState } from '../directoryState';
 import type { Listing } from '../listings/listing';
 import { EMPTY_SLOT, pictureFor } from '../listings/pictures';
 import { askPhotoSource, CAMERA } from '../photoQuestion';
+import { picturesAfter, type SentPictures } from './listingRules';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -36,12 +37,33 @@ declare module '../../platform/stores' {
 /** Where the picked pictures wait among the phone's files, because the host sends them by their paths. */
 const DIRECTORY = 'listingPictures';
 
+/** By the ids of the listings, of which the service still lists the pictures of before. */
+const awaited = new Map<string, SentPictures>();
+/** What the service listed when the slots were drawn. */
+let listed: string[] = [];
+
+export const picturesToSend = (): SentPictures => ({
+  slots: [...directoryState.imageArraySubmitList],
+  listed,
+});
+
+export const awaitPictures = (listId: string, sent: SentPictures): unknown => awaited.set(listId, sent);
+
 /** The slots of a form that is about to open: one for each of the listing's pictures, and at least one. */
 export function pictureSlots(listing?: Listing): Markup {
-  if (!isWithHost('listing')) removeDirectory(DIRECTORY).catch(() => {});
-  directoryState.imageArraySubmitList = listing?.field('mediaImage').split(',') ?? [];
+  listed = listing?.field('mediaImage').split(',') ?? [];
+  directoryState.imageArraySubmitList = listing ? picturesOf(listing.id) : [];
+  if (!isWithHost('listing') && awaited.size === 0) removeDirectory(DIRECTORY).catch(() => {});
   const [first = '', ...others] = directoryState.imageArraySubmitList;
   return html`<div id="pictureSlots">${[pictureFor('firstSlot', first), ...others].map(slot)}${moreBlock(others.length)}</div>`;
+}
+
+function picturesOf(listId: string): string[] {
+  const sent = awaited.get(listId);
+  if (!sent) return [...listed];
+  const pictures = picturesAfter(sent, listed);
+  if (pictures.join() === listed.join()) awaited.delete(listId);
+  return pictures;
 }
 
 /** Draws the slots of the open form again, after its pictures have arrived at the service. */
@@ -54,7 +76,7 @@ export function showStoredPictures(listing: Listing): void {
 const slot = (address: string, number: number): Markup =>
   row({
     id: `ulSL${number}`,
-    lead: picture(address || EMPTY_SLOT, { id: `imageSL${number}`, shape: 'thumb' }),
+    lead: picture(profilePicture(address || EMPTY_SLOT), { id: `imageSL${number}`, shape: 'thumb' }),
     title: text.click_to_upload_image_dir,
     tap: tap('selectPhotoDir', number),
     end: iconButton({ icon: 'icon-cancel', label: text.close_ui, tap: tap('removeImageData', number) }),

@@ -14,8 +14,9 @@ import { directoryState } from '../directoryState';
 import { sendByHost } from '../hostSending';
 import { askDirectory } from '../requests';
 import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
-import { type Draft, pictureLists, refusalOf } from './listingRules';
+import { type Draft, pictureLists, refusalOf, type SentPictures } from './listingRules';
 import { listingChanged } from './ownListings';
+import { awaitPictures, picturesToSend } from './pictureSlots';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -42,7 +43,7 @@ declare module '../../platform/stores' {
 type Value = string | number | null;
 
 /** What the host is sending. */
-let sent: { form: HTMLElement | null; heading: string; id: string } | undefined;
+let sent: { form: HTMLElement | null; heading: string; id: string; pictures: SentPictures } | undefined;
 
 /** The buttons of the listing form. */
 async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): Promise<void> {
@@ -58,7 +59,8 @@ async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): 
     return alertPopUp(text.alert_dir, text[refusal.message]);
   }
   sendByHost('listing', () => {
-    sent = { form: byId('directoryListingForm'), heading: draft.heading, id: listId };
+    const form = byId('directoryListingForm');
+    sent = { form, heading: draft.heading, id: listId, pictures: picturesToSend() };
     toaster.uploadMultipleFilesDirectory(
       ...listingValues(draft),
       ...senderValues(user),
@@ -129,7 +131,8 @@ function fileValues(listId: string): Value[] {
  */
 function successFormSubmitDir(): void {
   hostHasAnswered('listing');
-  const { form, heading = '', id } = sent ?? {};
+  const { form, heading = '', id, pictures } = sent ?? {};
+  if (id && pictures) awaitPictures(id, pictures);
   const message = text.alert_listing_submit_success_review_services;
   tell([heading.trim(), message].filter(Boolean).join('\n'), text.alert_success_services);
   const isOpen = Boolean(form?.closest('.page.shown'));
