@@ -101,14 +101,7 @@ function checkPaymentTabs(tab: HTMLElement): void {
 export const methodOfTab = (tab: HTMLElement): Method =>
   ALL_METHODS.find((method) => METHODS[method].tab === tab.id) ?? 'cod';
 
-function chooseTab(till: Till, tab: HTMLElement): void {
-  const method = methodOfTab(tab);
-  openPanel(till, method);
-  const heading = paymentElement('paraText');
-  if (heading && METHODS[method].panel === 'payCard') {
-    heading.textContent = method === 'stripe' ? text.stripe_heading_pay : text.card_heading_pay;
-  }
-}
+const chooseTab = (till: Till, tab: HTMLElement): void => openPanel(till, methodOfTab(tab));
 
 function showTabs(methods: readonly Method[]): void {
   for (const method of ALL_METHODS) setShown(METHODS[method].tab, methods.includes(method));
@@ -121,6 +114,8 @@ export function openPanel(till: Till, method: Method | undefined): void {
   for (const { panel } of Object.values(METHODS)) setShown(panel, panel === open);
   for (const each of ALL_METHODS)
     paymentElement(METHODS[each].tab)?.setAttribute('aria-selected', String(each === method));
+  const cardHeading = method === 'stripe' ? text.stripe_heading_pay : text.card_heading_pay;
+  paymentElement('paraText')?.replaceChildren(cardHeading);
   setShown('stripeLable', open === 'payCard');
   setShown('payBtn', open === 'payCard');
   paymentElement('paymentView')?.setAttribute('data-open', method ?? '');

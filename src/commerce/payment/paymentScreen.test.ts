@@ -50,9 +50,11 @@ test.each<Caller>(['food', 'ecom'])(
   '%s: the Stripe tab counts until another tab or another screen',
   async (caller) => {
     const customer = await offering(caller, '', 'cc,stripe');
+    const heading = () => document.getElementById('paraText')?.textContent;
+    expect(heading()).toBe('Credit Card Payment');
     const afterTap = (tab: string) => {
       document.getElementById(tab)?.click();
-      return [commerce[tills[caller].stripeFlag], document.getElementById('paraText')?.textContent];
+      return [commerce[tills[caller].stripeFlag], heading()];
     };
     expect(afterTap('eOrderCard')).toEqual([false, 'Credit Card Payment']);
     expect(afterTap('eOrderStripe')).toEqual([true, 'Payment through Stripe']);
