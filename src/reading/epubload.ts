@@ -38,7 +38,10 @@ function openBook(bookpath: string, appname: string): void {
     return book;
   });
   let fontSize: string | undefined;
-  prepareChapters(book, { fontSize: () => fontSize, missing: element('missing').textContent });
+  prepareChapters(book, element('area'), {
+    fontSize: () => fontSize,
+    missing: element('missing').textContent,
+  });
   const rendition = book.renderTo('area', {
     width: '100%',
     height: '100%',

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { strFromU8, strToU8 } from 'fflate';
+import type { FrameLocator } from 'playwright';
 import { expect, onTestFinished, test } from 'vitest';
 import { bookFiles, zipped } from '../../preview/rooms/reading/library/book';
 import { arabic, english } from '../../preview/rooms/reading/library/story';
@@ -152,6 +153,44 @@ test.each([
   await expect.poll(chapterAfterTaps, { timeout: 20_000, interval: 1000 }).toBe(second);
 });
 
+/** Each line of the chapter: its page, and where on it the line begins and ends. */
+const linesOn = (book: FrameLocator) =>
+  book.locator('body').evaluate((body) => {
+    const text = new Range();
+    text.selectNodeContents(body);
+    const lines = Array.from(text.getClientRects()).filter(({ width }) => width > 0);
+    return lines.map(({ left, right }) => {
+      const page = Math.floor(left / 360);
+      return { page, left: left - 360 * page, right: right - 360 * page };
+    });
+  });
+
+test('A long chapter that measures by the screen has all its lines within its margins, and no empty page', async () => {
+  const story = Array<string[]>(8).fill(english.chapters.flat()).flat();
+  const files = bookFiles({ ...english, chapters: [['Long', ...story]] });
+  const chapter = strFromU8(files['OEBPS/chapter1.xhtml'] ?? new Uint8Array());
+  const sheets = {
+    'book.css': `@import "own.css";@namespace epub "http://www.idpf.org/2007/ops";
+[epub|type]{width:auto!important}html{padding:5%;max-width:80%}body{width:80%!important;min-height:120vh}
+@media (min-width:600px){p{font-size:40px}}`,
+    'own.css': 'h1,p{margin:0 5vw;font-size:4.5vw}',
+  };
+  for (const [name, sheet] of Object.entries(sheets)) files[`OEBPS/${name}`] = strToU8(sheet);
+  files['OEBPS/chapter1.xhtml'] = strToU8(
+    chapter.replace('</head>', '<link rel="stylesheet" href="book.css"/></head>'),
+  );
+  const { page, book } = await reading(bookOnDisk('folder', files));
+  const outside = async () => {
+    const lines = await linesOn(book);
+    const pages = (await page.locator('#area iframe').evaluate((frame) => frame.clientWidth)) / 360;
+    expect(lines.at(-1)?.page).toBe(pages - 1);
+    return lines.filter(({ left, right }) => left < 57 || right > 303);
+  };
+  expect(await outside()).toEqual([]);
+  await page.getByLabel('Larger').click();
+  await expect.poll(outside).toEqual([]);
+});
+
 test('What is wider than a page stays on it, and letters of a fixed size follow the reader', async () => {
   const address = `https://${'harbour.'.repeat(12)}example/opening-hours`;
   const row = ['Sourdough', 'Temperature', 'Description', 'Remarks'].map(
@@ -167,14 +206,8 @@ test('What is wider than a page stays on it, and letters of a fixed size follow 
   const { page, book } = await reading(
     bookOnDisk('file', bookFiles({ ...english, chapters: [['Wide', ...wide]] })),
   );
-  const strays = () =>
-    book.locator('body').evaluate((body) => {
-      const text = new Range();
-      text.selectNodeContents(body);
-      return Array.from(text.getClientRects()).filter(
-        ({ left, right, width }) => width > 0 && Math.floor(left / 360) !== Math.floor((right - 1) / 360),
-      ).length;
-    });
+  const strays = async () =>
+    (await linesOn(book)).filter(({ left, right }) => left < 0 || right > 360).length;
   expect(await strays()).toBe(0);
   await page.getByLabel('Larger').click();
   const size = () => book.getByText('Small').evaluate((word) => getComputedStyle(word).fontSize);

@@ -1,7 +1,8 @@
 import type { Book, Section } from '@likecoin/epub-ts';
 import { evenDirection } from './direction';
-import { parsed, sheetsOf } from './sheets';
-import { growInlineSizes, growingSizes, setTextSize } from './textSize';
+import { measureByPage } from './pageUnits';
+import { isFor, styleRules, withReadableSheets } from './sheets';
+import { growWithText, setTextSize } from './textSize';
 
 interface Preparation {
   /** The size of the text (em), as long as the reader has chosen one. */
@@ -11,49 +12,51 @@ interface Preparation {
 }
 
 /**
- * Prepares each chapter before it is laid out. Call it before the book is rendered: whatever the renderer adds afterwards
+ * Prepares each chapter as soon as its frame has read it. The renderer measures it next: whatever is changed afterwards
  * moves the place that it has just looked up.
  */
-export function prepareChapters(book: Book, { fontSize, missing }: Preparation): void {
-  const sheetsIn = sheetsOf(book);
-  book.spine.hooks.content.register(async (chapter: Document, section: Section) => {
-    const size = fontSize();
-    if (size) chapter.querySelector('body')?.style.setProperty('font-size', size);
-    if (size) setTextSize(chapter, size);
-    const { layout, direction } = book.packaging.metadata;
-    // The pages of a picture book are drawings whose every place is fixed.
-    if (layout === 'pre-paginated') return;
-
-    const places = [...chapter.querySelectorAll('link[rel~="stylesheet" i], style')];
-    const read = sheetsIn(section);
-    const sheets = await Promise.all(
-      places.map((place) => (place.localName === 'style' ? parsed(place.textContent ?? '') : read(place))),
-    );
-    for (const [at, sheet] of sheets.entries()) {
-      const sizes = sheet && growingSizes(sheet);
-      // Right behind its sheet, so that the later ones go on overruling it.
-      if (sizes) places[at]?.after(sheetLink(chapter, sizes));
-    }
-    for (const element of chapter.querySelectorAll<HTMLElement>('[style]')) growInlineSizes(element);
-    evenDirection(
-      chapter,
-      sheets.flatMap((sheet) => sheet ?? []),
-      direction ?? '',
-    );
-    chapter.querySelector('head')?.prepend(sheetLink(chapter, WITHIN_THE_PAGE));
-  });
-  const replaceMissing = () =>
+export function prepareChapters(book: Book, area: HTMLElement, { fontSize, missing }: Preparation): void {
+  const begin = () => {
     book.spine.each((section) => {
-      const load = section.load.bind(section);
-      section.load = (request = book.load.bind(book), signal) =>
-        load(async (...address) => {
-          const page = await request(...address).catch((error) => {
-            if (signal?.aborted) throw error;
-          });
-          return isFound(page) ? page : noticePage(missing);
-        }, signal);
+      replaceMissing(book, section, missing);
+      const render = section.render.bind(section);
+      section.render = async (...request) => withReadableSheets(await render(...request));
     });
-  book.opened.then(replaceMissing, () => {});
+    area.addEventListener(
+      'load',
+      ({ target }) => {
+        const chapter = target instanceof HTMLIFrameElement && target.contentDocument;
+        if (chapter) prepare(chapter, area, book.packaging.metadata, fontSize());
+      },
+      // Ahead of the renderer, which listens at the frame itself.
+      true,
+    );
+  };
+  book.opened.then(begin, () => {});
+}
+
+function prepare(
+  chapter: Document,
+  area: HTMLElement,
+  { layout, direction }: Book['packaging']['metadata'],
+  size: string | undefined,
+): void {
+  if (size) chapter.body.style.fontSize = size;
+  if (size) setTextSize(chapter, size);
+  // The pages of a picture book are drawings whose every place is fixed.
+  if (layout === 'pre-paginated') return;
+
+  const rules = styleRules(chapter);
+  const elements = Array.from(chapter.querySelectorAll<HTMLElement>('[style]'));
+  for (const { style } of [...rules, ...elements]) {
+    measureByPage(style, area);
+    growWithText(style);
+  }
+  leaveBoxToPage(chapter, rules);
+  evenDirection(chapter, rules, direction ?? '');
+  const sheet = chapter.createElement('style');
+  sheet.textContent = WITHIN_THE_PAGE;
+  chapter.head.prepend(sheet);
 }
 
 /**
@@ -63,12 +66,31 @@ export function prepareChapters(book: Book, { fontSize, missing }: Preparation):
 const WITHIN_THE_PAGE = `body{overflow-wrap:anywhere}pre{white-space:pre-wrap!important}pre *{white-space:inherit!important}
 td,th{white-space:normal}body :not(table *){max-width:100%}img,svg,video{object-fit:contain}`;
 
-/** A link, because the text of a style element is escaped on its way to the renderer's frame. */
-function sheetLink(chapter: Document, css: string): Element {
-  const link = chapter.createElementNS('http://www.w3.org/1999/xhtml', 'link');
-  link.setAttribute('rel', 'stylesheet');
-  link.setAttribute('href', `data:text/css,${encodeURIComponent(css)}`);
-  return link;
+/** The renderer makes the pages of these by their size. */
+const PAGE_BOX = /^(width|height|max-width|padding|box-sizing|display|overflow-y|column)/;
+
+/** The whole chapter lies in one body, so its size and margins are those of the pages, whatever the book says. */
+function leaveBoxToPage(chapter: Document, rules: readonly CSSStyleRule[]): void {
+  const outer = [chapter.documentElement, chapter.body];
+  for (const { style } of outer)
+    style.cssText += `;margin:0!important;border:0!important;padding:0!important;width:auto!important;height:auto!important;
+min-width:0!important;min-height:0!important;max-width:none!important;max-height:none!important`;
+  // The renderer sets most of the body's box without "!important".
+  for (const rule of rules)
+    for (const name of Array.from(rule.style).filter((name) => PAGE_BOX.test(name)))
+      if (rule.style.getPropertyPriority(name) && outer.some((element) => isFor(element, rule)))
+        rule.style.setProperty(name, rule.style.getPropertyValue(name));
+}
+
+function replaceMissing(book: Book, section: Section, missing: string): void {
+  const load = section.load.bind(section);
+  section.load = (request = book.load.bind(book), signal) =>
+    load(async (...address) => {
+      const page = await request(...address).catch((error) => {
+        if (signal?.aborted) throw error;
+      });
+      return isFound(page) ? page : noticePage(missing);
+    }, signal);
 }
 
 /** In a folder of the phone, a file that isn't there reads as an empty one. */

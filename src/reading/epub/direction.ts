@@ -1,5 +1,6 @@
 /** The direction in which a book's pages follow each other, and that of its chapters' text. */
 import type { Book } from '@likecoin/epub-ts';
+import { isFor } from './sheets';
 
 type Direction = 'ltr' | 'rtl';
 
@@ -32,8 +33,8 @@ export async function settleDirection(book: Book): Promise<void> {
  * The pages of a chapter lie in the direction of its body. Where that isn't the book's, the renderer would begin at the
  * end and go backwards, so the text below the body takes the direction over.
  */
-export function evenDirection(chapter: Document, sheets: readonly CSSStyleSheet[], ofBook: string): void {
-  const own = directionOf(chapter, sheets);
+export function evenDirection(chapter: Document, rules: readonly CSSStyleRule[], ofBook: string): void {
+  const own = directionOf(chapter, rules);
   const body = chapter.querySelector('body');
   if (!body || !own || own === ofBook) return;
   for (const child of body.children) if (!child.hasAttribute('dir')) child.setAttribute('dir', own);
@@ -41,14 +42,10 @@ export function evenDirection(chapter: Document, sheets: readonly CSSStyleSheet[
     element.style.setProperty('direction', ofBook, 'important');
 }
 
-function directionOf(chapter: Document, sheets: readonly CSSStyleSheet[]): Direction | undefined {
+function directionOf(chapter: Document, rules: readonly CSSStyleRule[]): Direction | undefined {
   const outer = [chapter.querySelector('body'), chapter.documentElement];
-  const rules = sheets.flatMap((sheet) => Array.from(sheet.cssRules)).reverse();
   const inSheets = (element: HTMLElement) =>
-    rules.find(
-      (rule): rule is CSSStyleRule =>
-        rule instanceof CSSStyleRule && rule.style.direction !== '' && element.matches(rule.selectorText),
-    )?.style.direction;
+    [...rules].reverse().find((rule) => rule.style.direction !== '' && isFor(element, rule))?.style.direction;
   const said = outer.flatMap((element) =>
     element ? [element.style.direction, inSheets(element), element.getAttribute('dir')?.toLowerCase()] : [],
   );

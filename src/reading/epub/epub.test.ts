@@ -6,9 +6,9 @@ import { putIntoArabic } from './arabicWords';
 import { type ChapterOf, contentsOf, navEntries, ncxEntries } from './contents';
 import { evenDirection } from './direction';
 import { steppedSize } from './fontSteps';
+import { measureByPage } from './pageUnits';
 import { readingPage } from './readingPage';
-import { parsed } from './sheets';
-import { growingSizes } from './textSize';
+import { growWithText } from './textSize';
 
 test.each([
   [null, 'larger', undefined],
@@ -78,23 +78,37 @@ test('The contents of a long book look at each chapter only a few times', async 
   expect(looks).toBeLessThan(10 * files.length);
 });
 
+/** The rules of a sheet as a chapter's frame would hold them. */
+function rulesOf(css: string): CSSStyleRule[] {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(css);
+  return Array.from(sheet.cssRules) as CSSStyleRule[];
+}
+
 test.each([
-  ['p{font-size:14px}', 'p{font-size:calc(14px * var(--text-size, 1))}'],
+  ['font-size:14px', 'font-size: calc(14px * var(--text-size, 1));'],
   [
-    'p{color:red;font:bold 9pt/12pt serif}',
-    'p{font-size:calc(9pt * var(--text-size, 1));line-height:calc(12pt * var(--text-size, 1))}',
+    'font-size:9pt;line-height:12pt',
+    'font-size: calc(9pt * var(--text-size, 1)); line-height: calc(12pt * var(--text-size, 1));',
   ],
-  [
-    '.a{font-size:small}.b{font-size:1.2em!important}',
-    '.a{font-size:calc(13px * var(--text-size, 1))}.b{font-size:1.2em!important}',
-  ],
-  [
-    '@media (width>1px){a{font-size:2rem}}',
-    '@media (width > 1px){a{font-size:calc(2rem * var(--text-size, 1))}}',
-  ],
-  ['p{font-size:90%;line-height:1.5}', ''],
-])('The sizes of the sheet %s grow', (sheet, sizes) => {
-  expect(growingSizes(parsed(sheet))).toBe(sizes);
+  ['font-size:small', 'font-size: calc(13px * var(--text-size, 1));'],
+  ['font-size:2rem!important', 'font-size: calc(2rem * var(--text-size, 1)) !important;'],
+  ['font-size:1.2em;line-height:1.5', 'font-size: 1.2em; line-height: 1.5;'],
+])('The text of %s grows with the reader’s size', (declarations, grown) => {
+  const [rule] = rulesOf(`p{${declarations}}`);
+  if (rule) growWithText(rule.style);
+  expect(rule?.style.cssText).toBe(grown);
+});
+
+test.each([
+  ['margin:0 5vw', 'margin: 0px 18px;'],
+  ['margin:-5vw 2vh 2vmin 2vmax', 'margin: -18px 10px 7.2px;'],
+  ['--gap:5vw', '--gap: 18px;'],
+  ['background:url("/a/5vw.png")', 'background: url("/a/5vw.png");'],
+])('On a page of 360 by 500 px, %s is %s', (declarations, measured) => {
+  const [rule] = rulesOf(`p{${declarations}}`);
+  if (rule) measureByPage(rule.style, { clientWidth: 360, clientHeight: 500 });
+  expect(rule?.style.cssText).toBe(measured);
 });
 
 test.each([
@@ -110,7 +124,7 @@ test.each([
       markup.replace('<html', '<html xmlns="http://www.w3.org/1999/xhtml"'),
       'application/xhtml+xml',
     );
-    evenDirection(chapter, [parsed('.a{direction:rtl}')], ofBook);
+    evenDirection(chapter, rulesOf('.a{direction:rtl}'), ofBook);
     const parts = Array.from(chapter.querySelectorAll('p'), (part) => part.dir);
     expect([chapter.body.style.direction, ...parts].join(' ')).toBe(directions);
   },

@@ -1,28 +1,52 @@
-/** The style sheets of a chapter, which its renderer only hands on. */
-import type { Book, Section } from '@likecoin/epub-ts';
+/** The style sheets of a chapter, as its frame has read them. */
 
-type SheetOf = (link: Element) => Promise<CSSStyleSheet | undefined>;
+/**
+ * The rules that hold on this phone, imported ones too. Rules for other screens are turned off here, because the frame
+ * would answer them by its own width, which is that of the whole chapter.
+ */
+export const styleRules = (chapter: Document): CSSStyleRule[] =>
+  Array.from(chapter.styleSheets).filter(isOfBook).flatMap(rulesWithin);
 
-/** Reads what a chapter links to, each file once for the whole book. What can't be read counts as no sheet. */
-export function sheetsOf(book: Book): (section: Section) => SheetOf {
-  const known = new Map<string, Promise<CSSStyleSheet | undefined>>();
-  const read = async (address: string) => parsed(String(await book.load(address, 'text')));
-  return (section) => async (link) => {
-    const address = addressFrom(section.url ?? '', link.getAttribute('href') ?? '');
-    const sheet = known.get(address) ?? read(address).catch(() => undefined);
-    known.set(address, sheet);
-    return sheet;
-  };
+/** A sheet from the web lets nobody read its rules. */
+function isOfBook(sheet: CSSStyleSheet): boolean {
+  try {
+    return Boolean(sheet.cssRules);
+  } catch {
+    return false;
+  }
 }
 
-export function parsed(css: string): CSSStyleSheet {
-  const sheet = new CSSStyleSheet();
-  sheet.replaceSync(css);
-  return sheet;
+interface Rules {
+  readonly cssRules?: CSSRuleList;
+  readonly media?: MediaList;
+  /** Of an imported sheet. */
+  readonly styleSheet?: CSSStyleSheet | null;
 }
 
-/** A chapter has a whole address in an unpacked book, and a path in a file. */
-function addressFrom(chapter: string, link: string): string {
-  if (chapter.includes('://')) return new URL(link, chapter).href;
-  return decodeURI(new URL(link, `https://book.invalid${encodeURI(chapter)}`).pathname);
+function rulesWithin(outer: CSSRule | CSSStyleSheet): CSSStyleRule[] {
+  const { media, styleSheet, cssRules } = outer as Rules;
+  if (media?.mediaText) {
+    const { matches } = matchMedia(media.mediaText);
+    media.mediaText = matches ? 'all' : 'not all';
+    if (!matches) return [];
+  }
+  if (styleSheet) return isOfBook(styleSheet) ? rulesWithin(styleSheet) : [];
+  const inner = Array.from(cssRules ?? []).flatMap(rulesWithin);
+  return isStyleRule(outer) ? [outer, ...inner] : inner;
 }
+
+/** Whether a rule is for that element. The name spaces of its sheet, as in `[epub|type]`, can't be asked for here. */
+export function isFor(element: Element, { selectorText }: CSSStyleRule): boolean {
+  try {
+    return element.matches(selectorText);
+  } catch {
+    return false;
+  }
+}
+
+/** The frame has classes of its own, so `instanceof` knows none of its rules. */
+const isStyleRule = (rule: CSSRule | CSSStyleSheet): rule is CSSStyleRule => 'selectorText' in rule;
+
+/** The renderer hands a chapter on as XML, but the frame reads HTML, whose sheets have no escapes: `p > b` would be lost. */
+export const withReadableSheets = (chapter: string): string =>
+  chapter.replace(/<style[^>]*>[^<]*/g, (sheet) => sheet.replaceAll('&gt;', '>').replaceAll('&amp;', '&'));
