@@ -22,15 +22,13 @@ export const actions = (...buttons: Content[]): Markup => html`<div class="actio
 
 export interface IconButton extends Tappable {
   icon: string;
-  /** What a screen reader says. */
+  /** What a screen reader says; empty where the words beside the icon say it. */
   label: string;
   /** Words or a number beside the icon. */
   text?: Content;
   /** The number on its badge; 0 shows none. `writeCount(badge, n)` changes it. */
   count?: Count;
   countId?: string;
-  /** Liked, bookmarked. The class `on` shows it, and may be toggled. */
-  on?: boolean;
 }
 
 type Count = number | string | null | undefined;
@@ -39,7 +37,7 @@ export function iconButton(parts: IconButton): Markup {
   const count = shownCount(parts.count);
   const badge = html`<span ${attributesOf({ id: parts.countId }, 'ui-count')} ${!count && html`hidden`}>${count}</span>`;
   const hasText = Boolean(parts.text) || parts.text === 0;
-  return html`<button type="button" aria-label="${parts.label}" ${attributesOf(parts, 'ui-icon-btn', parts.on && 'on')}>${icon(parts.icon)}${hasText && html`<span class="ui-icon-text">${parts.text}</span>`}${(count || parts.countId) && badge}</button>`;
+  return html`<button type="button" ${parts.label && html`aria-label="${parts.label}"`} ${attributesOf(parts, 'ui-icon-btn')}>${icon(parts.icon)}${hasText && html`<span class="ui-icon-text">${parts.text}</span>`}${(count || parts.countId) && badge}</button>`;
 }
 
 export function writeCount(badge: HTMLElement | null, count: Count): void {

@@ -12,12 +12,14 @@ export interface Own {
 export interface Tappable extends Own {
   /** `tap('openPage', 3)` */
   tap?: Markup;
+  /** Of a button that is on or off, such as a like. `turn` changes it. */
+  on?: boolean;
 }
 
 /** The attributes of a piece: its own classes, and all that its caller gave it. */
 export function attributesOf(own: Tappable, ...classes: (string | false | undefined)[]): Markup {
-  const list = [...classes, own.classes].filter(Boolean).join(' ');
-  return html`${own.id && html`id="${own.id}" `}${list && html`class="${list}"`} ${own.tap} ${own.attributes}`;
+  const list = [...classes, own.on && 'on', own.classes].filter(Boolean).join(' ');
+  return html`${own.id && html`id="${own.id}" `}${list && html`class="${list}"`} ${own.on !== undefined && html`aria-pressed="${String(own.on)}"`} ${own.tap} ${own.attributes}`;
 }
 
 /**

@@ -17,3 +17,4 @@ export * from './showSaved';
 export * from './sideMenu';
 export * from './tabs';
 export * from './toast';
+export * from './turning';

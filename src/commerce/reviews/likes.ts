@@ -3,7 +3,7 @@ import { appIdField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import { type Button, button, card, emptyState, screen } from '../../ui';
+import { type Button, button, card, emptyState, screen, turn } from '../../ui';
 import { ask } from '../service';
 import { isConnected } from './connection';
 
@@ -25,7 +25,7 @@ export async function toggleLike(
   if (!hasWishlist()) return askToSignIn();
   if (!isConnected()) return;
   await sendOnce(`like ${productId}`, {
-    send: async () => heart.classList.toggle('on', await changeWishlist(productId, adds ? 'add' : 'remove')),
+    send: async () => turn(heart, await changeWishlist(productId, adds ? 'add' : 'remove')),
   });
 }
 

@@ -8,6 +8,7 @@ import { keptText, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
+import { turn } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { tell } from '../alerts';
 import { menuHide } from '../frame/menu';
@@ -71,10 +72,7 @@ export function isBookmarked(listing: Listing, since: number): boolean {
 export function markBookmark(id: string, isSet: boolean): void {
   session.set(`BookMark${id}`, isSet ? '1' : '0');
   if (id !== keptText('listIdForRR')) return;
-  for (const button of all('.hyper-local .bookmark')) {
-    button.classList.toggle('on', isSet);
-    button.setAttribute('aria-pressed', String(isSet));
-  }
+  for (const button of all('.hyper-local .bookmark')) turn(button, isSet);
 }
 
 async function reqBookmarks(): Promise<void> {

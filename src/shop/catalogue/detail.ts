@@ -22,7 +22,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { currentUser } from '../../shell/start/userCheck';
-import { heading, iconButton } from '../../ui';
+import { heading, iconButton, turn } from '../../ui';
 import { showShopScreen, startBadgeCount } from '../frame/header';
 import { cutString } from './description';
 import { catalogueWords } from './words';
@@ -123,7 +123,7 @@ function showProduct(record: Element): void {
     canBeAdded: inStock && isPriced(price),
   });
   commerce.saveWishList = textIn(record, 'wishlist');
-  partOfPage('.like')?.classList.toggle('on', Number(commerce.saveWishList) === 1);
+  turn(partOfPage('.like'), Number(commerce.saveWishList) === 1);
   if (!inStock) laterHere(() => alertPopUp(...catalogueWords.soldOut()), 500);
 }
 

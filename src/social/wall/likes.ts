@@ -3,12 +3,12 @@
 import { byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { stayingHere } from '../../platform/visits';
-import { showSaved } from '../../ui';
+import { showSaved, turn } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { Postpage_wall } from './detail';
 import { askWall } from './identity';
 import { armPoll } from './poll';
-import { KEY_SEPARATOR, likeCount } from './postMarkup';
+import { KEY_SEPARATOR } from './postMarkup';
 import { isLikedIn } from './records';
 
 declare module '../../platform/operations' {
@@ -31,17 +31,9 @@ async function likeInList(toggle: Promise<boolean | null>, control: HTMLElement 
   if (liked !== null) markLike(control, liked);
 }
 
-function markLike(control: HTMLElement | null, liked: boolean): void {
-  // On the detail the count is a control of its own, behind the icon.
-  const counted = [control, control?.nextElementSibling]
-    .map((part) => part?.querySelector('.ui-icon-text'))
-    .find(Boolean);
-  if (!control || !counted) return;
-  const before = Number.parseInt(counted.textContent ?? '', 10) || 0;
-  counted.textContent = likeCount(Math.max(0, before + (liked ? 1 : -1)));
-  control.classList.toggle('on', liked);
-  control.setAttribute('aria-pressed', String(liked));
-}
+/** On the detail the count is a control of its own, behind the icon. */
+const markLike = (control: HTMLElement | null | undefined, liked: boolean): void =>
+  turn(control, liked, control?.parentElement);
 
 const like_post_wall_postpage = (postId: Id, control?: HTMLElement): Promise<void> =>
   likeOnDetail(togglePost(postId), postId, control);
@@ -53,7 +45,7 @@ async function likeOnDetail(toggle: Promise<boolean | null>, postId: Id, control
   const isHere = stayingHere();
   const liked = await toggle;
   if (liked === null) return;
-  markLike(control ?? null, liked);
+  markLike(control, liked);
   if (isHere()) await showSaved(() => Postpage_wall(postId), console.warn);
 }
 

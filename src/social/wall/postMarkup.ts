@@ -1,7 +1,7 @@
 /** A post as the list and the detail show it. All that users have written is text, never markup. */
 import { text } from '../../catalogue/quorvel_language';
 import { type Content, html, type Markup, tap, thisElement } from '../../platform/markup';
-import { avatar, button, card, foldedText, icon, iconButton, picture } from '../../ui';
+import { avatar, button, card, foldedText, icon, iconButton, picture, turningCount } from '../../ui';
 import type { Comment, Post } from './records';
 
 /** Between the parts of a control's key. */
@@ -85,10 +85,11 @@ const commentLine = (
   html`<div class="wall-comment">${avatar(profile_image, { name: user, size: 'small' })}<div class="ui-grow">
 ${words(message, { classes: 'wall-words', head: html`<bdi>${user}</bdi> ` })}<div class="wall-controls">${controls}</div></div></div>`;
 
-export const likeCount = (count: number): string => `${count}${text.llike_wallpost}`;
+const likeCount = ({ liked, count_like }: Comment): Markup =>
+  turningCount(liked, count_like, text.llike_wallpost);
 const commentCount = (post: Post): string => `${post.count_comment}${text.comment_walpost}`;
 
-const likeIcon = ({ liked }: Comment, like: Markup, counted?: { id: string; text: string }): Markup =>
+const likeIcon = ({ liked }: Comment, like: Markup, counted?: { id: string; text: Markup }): Markup =>
   iconButton({
     ...counted,
     icon: 'icon-thumbs-up',
@@ -96,14 +97,13 @@ const likeIcon = ({ liked }: Comment, like: Markup, counted?: { id: string; text
     on: liked,
     tap: like,
     classes: 'wall-like',
-    attributes: html`aria-pressed="${String(liked)}"`,
   });
 
 const countedLike = (liked: Comment, id: string, like: Markup): Markup =>
-  likeIcon(liked, like, { id, text: likeCount(liked.count_like) });
+  likeIcon(liked, like, { id, text: likeCount(liked) });
 
-const likers = ({ count_like }: Comment, open: Markup): Markup =>
-  html`<button type="button" class="ui-icon-btn wall-likers" ${open}><span class="ui-icon-text">${likeCount(count_like)}</span></button>`;
+const likers = (liked: Comment, open: Markup): Markup =>
+  html`<button type="button" class="ui-icon-btn wall-likers" ${open}><span class="ui-icon-text">${likeCount(liked)}</span></button>`;
 
 function reportControl(
   operation: 'reportpost' | 'reportcomment' | 'reportpostPostPage' | 'reportcommentPostPage',

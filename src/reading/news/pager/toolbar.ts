@@ -1,7 +1,7 @@
 /** The buttons above the pager's articles. */
 import { text } from '../../../catalogue/quorvel_language';
 import { html, type Markup } from '../../../platform/markup';
-import { iconButton } from '../../../ui';
+import { iconButton, turn } from '../../../ui';
 import { paper } from '../state';
 
 /** What a pager's slides come from. */
@@ -33,8 +33,5 @@ export const onTap = (screen: Element, button: Button, step: () => void): void =
 export const isOn = (screen: Element, button: Button): boolean =>
   buttonIn(screen, button)?.classList.contains('on') ?? false;
 
-export function setOn(screen: Element, button: Button, on: boolean): void {
-  const element = buttonIn(screen, button);
-  element?.classList.toggle('on', on);
-  element?.setAttribute('aria-pressed', String(on));
-}
+export const setOn = (screen: Element, button: Button, on: boolean): void =>
+  turn(buttonIn(screen, button), on);

@@ -57,7 +57,7 @@ test('Suggestions leave the member out, and a follow draws the same page again',
   const phone = await openAsNora();
   await call('whotofollow');
   seen('.social-lead')[0]?.click();
-  await until('all followed', () => seen('.social-related').length === 4 && !isBusy());
+  await until('all followed', () => seen('.social-person .on').length === 4 && !isBusy());
   expect(sent(phone, 'followallJson')).toEqual(['appId=7 userId=1001 friendIds=1002,502,503,504']);
   await call('pagechangewhotofollow', '2');
   await call('follow', '505');

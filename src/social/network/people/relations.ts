@@ -1,7 +1,7 @@
 import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
 import { html, type Markup } from '../../../platform/markup';
-import { button, showSaved } from '../../../ui';
+import { button, showSaved, turn, turningWords } from '../../../ui';
 import { tellRefused } from '../frame/alerts';
 import { sendChange } from '../frame/screens';
 import { askSocial, member } from '../frame/service';
@@ -39,23 +39,18 @@ export async function toggle(
 /** `flag` is the service's: "1" while the relation holds. */
 export function relationButton(relation: Relation, friendId: string, flag: string, action: Markup): Markup {
   const holds = flag === '1';
+  const { on, off } = RELATIONS[relation];
   return button({
-    label: labelOf(relation, holds),
+    label: turningWords(holds, text[on], text[off]),
+    on: holds,
     tap: action,
     compact: true,
     plain: true,
-    classes: holds ? RELATED : '',
     attributes: html`data-relation="${relation} ${friendId}"`,
   });
 }
 
-const RELATED = 'social-related';
-const labelOf = (relation: Relation, holds: boolean) => text[RELATIONS[relation][holds ? 'on' : 'off']];
-
 /** On every screen that shows the relation. */
 export function markRelation(relation: Relation, friendId: string, holds: boolean): void {
-  for (const shown of all(`[data-relation="${CSS.escape(`${relation} ${friendId}`)}"]`)) {
-    shown.textContent = labelOf(relation, holds);
-    shown.classList.toggle(RELATED, holds);
-  }
+  for (const shown of all(`[data-relation="${CSS.escape(`${relation} ${friendId}`)}"]`)) turn(shown, holds);
 }

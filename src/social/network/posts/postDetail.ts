@@ -5,7 +5,7 @@ import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { sendOnce } from '../../../shell/sendOnce';
-import { actions, avatar, button, card, picture, row, showSaved } from '../../../ui';
+import { actions, avatar, button, card, picture, row, showSaved, turn, turningWords } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
 import {
@@ -98,11 +98,12 @@ function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {
 
 const likeButton = (postId: string, isLiked: boolean): Markup =>
   button({
-    label: isLiked ? text.unlike_socialapp : text.like_socialapp,
+    label: turningWords(isLiked, text.unlike_socialapp, text.like_socialapp),
     icon: 'icon-thumbs-up',
-    plain: !isLiked,
+    plain: true,
+    on: isLiked,
     tap: tap('likeunlikepostpage', postId),
-    attributes: html`data-like="${postId}" aria-pressed="${String(isLiked)}"`,
+    attributes: html`data-like="${postId}"`,
   });
 
 /** The service likes what the member hasn't liked, and the other way round. Its reply tells nothing. */
@@ -114,9 +115,7 @@ async function likeunlikepostpage(postId: string): Promise<void> {
     `like ${postId}`,
     () => toggleLike(postId),
     () => {
-      for (const shown of all(`[data-like="${CSS.escape(postId)}"]`)) {
-        shown.outerHTML = likeButton(postId, shown.ariaPressed !== 'true').toString();
-      }
+      for (const shown of all(`[data-like="${CSS.escape(postId)}"]`)) turn(shown);
       return showSaved(() => postpage(postId), console.warn);
     },
   );

@@ -2,6 +2,7 @@ import { text } from '../../../catalogue/quorvel_language';
 import { all } from '../../../platform/elements';
 import { html, type Markup, tap } from '../../../platform/markup';
 import { avatar, button, card, foldedText, icon, iconButton, picture, row } from '../../../ui';
+import { turningCount, turnWords } from '../../../ui/turning';
 import { mediaAddress } from '../frame/service';
 import { isOwnName } from '../people/memberName';
 import type { Comment, Post } from '../posts/postRecord';
@@ -52,27 +53,17 @@ function media({ post_type, image, video }: Post): Markup | false {
 
 function actionRow({ id, post_type, counts }: Post, onFirstPage: boolean): Markup {
   const isLiked = onFirstPage && post_type === 'video' && counts?.likes !== '0';
-  return html`<div class="social-actions">${likeControl(id, `${counts?.likes}`, isLiked)}
-${countControl('icon-comment', `${counts?.comments} Comment`, tap('postpage', id))}${reportControl('post', id)}</div>`;
+  const likes = turningCount(isLiked, `${counts?.likes}`, ' UnLike', ' Like');
+  return html`<div class="social-actions">${countControl('icon-thumbs-up', likes, tap('likeunlikepostpagewallpage', id))}
+${countControl('icon-comment', html`<bdi>${counts?.comments} Comment</bdi>`, tap('postpage', id))}${reportControl('post', id)}</div>`;
 }
 
-const likeControl = (id: string, likes: string, isLiked: boolean): Markup =>
-  countControl(
-    'icon-thumbs-up',
-    `${likes} ${isLiked ? 'UnLike' : 'Like'}`,
-    tap('likeunlikepostpagewallpage', id),
-  );
-
-const countControl = (name: string, label: string, action: Markup): Markup =>
-  iconButton({ icon: name, label, text: html`<bdi>${label}</bdi>`, tap: action });
+const countControl = (name: string, words: Markup, action: Markup): Markup =>
+  iconButton({ icon: name, label: '', text: words, tap: action });
 
 /** For a like that was saved while the stream can't be loaded anew: the card says the opposite of what it has said. */
 export function turnLike(id: string): void {
-  for (const control of all(`.social-post[id="${CSS.escape(id)}"] .social-actions > :first-child`)) {
-    const [likes, word] = (control.textContent ?? '').trim().split(' ');
-    const isLiked = word !== 'UnLike';
-    control.outerHTML = likeControl(id, String(Number(likes) + (isLiked ? 1 : -1)), isLiked).toString();
-  }
+  for (const card of all(`.social-post[id="${CSS.escape(id)}"]`)) turnWords(card);
 }
 
 const commentLine = ({ id, username, avatar: path, message }: Comment): Markup =>
