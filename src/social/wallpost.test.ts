@@ -254,6 +254,9 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
   likers?.click();
   await until('the people', () => all('.shown .ui-row').length === 4);
   expect(session.get('pageLevel')).toBe('3');
+  phone.plan({ method: 'getPeoplePostLike', answer: '[]' });
+  await call('getPeoplePostLike_postpage', 'postpage', 3);
+  expect(all('.shown .ui-empty')[0]?.textContent).toBe('Nobody yet');
 });
 
 test('Of two quick likes on a post the second is drawn too', async () => {

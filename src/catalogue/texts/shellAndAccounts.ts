@@ -93,6 +93,7 @@ export const shellAndAccountTexts = {
   filter_ui: ['Filter', 'تصفية'],
   caption_ui: ['Caption', 'الوصف'],
   about_ui: ['About', 'نبذة'],
+  nobody_ui: ['Nobody yet', 'لا أحد حتى الآن'],
   myprofile_ui: ['My Profile', 'ملفي الشخصي'],
   currency_ui: ['Currency', 'العملة'],
   torch_ui: ['Torch', 'المصباح'],

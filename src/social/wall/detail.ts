@@ -10,7 +10,7 @@ import { withinVisit } from '../../platform/visits';
 import { appendHtml } from '../../shell/appendHtml';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { avatar, button, card, heading, keepingPlace, row, screen, showSaved } from '../../ui';
+import { avatar, button, card, emptyState, heading, keepingPlace, row, screen, showSaved } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { freshSuffix } from '../screenName/profileForm';
 import { askWall, tell } from './identity';
@@ -103,7 +103,9 @@ const showPeople = (method: string, liked: ServiceField): Promise<boolean> =>
       const rows = people.map(({ name, profileImage }) =>
         row({ lead: avatar(profileImage, { name }), title: name }),
       );
-      const content = [heading(text.peoplelikegg_wallpost), rows.length > 0 && card(rows)];
+      const list =
+        rows.length > 0 ? card(rows) : emptyState({ icon: 'icon-thumbs-up', text: text.nobody_ui });
+      const content = [heading(text.peoplelikegg_wallpost), list];
       appendHtml(screen({ classes: 'wall' }, content), 19, 3);
     },
   });

@@ -1,6 +1,8 @@
 /** The people behind the three counts of a profile. */
+import { text } from '../../../catalogue/quorvel_language';
 import { expose } from '../../../platform/operations';
 import { appIdField } from '../../../platform/service';
+import { emptyState } from '../../../ui';
 import { drawSocial, openSocial } from '../frame/screens';
 import { askJson, entriesIn } from '../frame/service';
 import { type CountLabels, FIXED_POSTS_LABEL, personBy, personRow } from './personRow';
@@ -26,7 +28,9 @@ const showPeople = (method: string, userId: string, search: string, flagged?: Co
     draw: (people) =>
       drawSocial(
         { search },
-        people?.map((person) => personRow(person, person.show_flag === '1' ? flagged : {})),
+        people?.length
+          ? people.map((person) => personRow(person, person.show_flag === '1' ? flagged : {}))
+          : emptyState({ icon: 'icon-user', text: text.nobody_ui }),
       ),
   });
 

@@ -51,6 +51,11 @@ test('A list names the country only of those who show it', async () => {
   ]);
   await call('followers', '502');
   expect(wordsOf('.social-person .social-line')).toEqual(['Italy']);
+  for (const nobody of [null, []]) {
+    answer(phone, 'getFollowerUserJson', nobody);
+    await call('followers', '502');
+    expect(wordsOf('.ui-empty')).toEqual(['Nobody yet']);
+  }
 });
 
 test('Suggestions leave the member out, and a follow draws the same page again', async () => {

@@ -139,7 +139,7 @@ async function likeunlikepostpagewallpage(postId: string): Promise<void> {
 }
 
 function postpagepage(postId: string): Promise<void> {
-  return refreshSocial({ load: () => loadPost(postId), draw: () => void loadStream(refreshSocial) });
+  return refreshSocial({ load: () => loadPost(postId), draw: () => void loadStream({ afterLike: true }) });
 }
 
 expose(operations);

@@ -10,7 +10,7 @@ import { loadScreen } from '../../../shell/loadScreen';
 import { button, iconButton } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { type PostPage, PostPages } from '../../postPages';
-import { drawSocial, openSocial, shownSubject, stayingUndisturbed } from '../frame/screens';
+import { drawSocial, openSocial, refreshSocial, shownSubject, stayingUndisturbed } from '../frame/screens';
 import { searchField } from '../frame/searchSection';
 import { askJson, member, pageIn } from '../frame/service';
 import { postOf, remarksIn } from '../posts/postRecord';
@@ -42,11 +42,12 @@ export function forgetStream(): void {
 
 export const latestsocial = (): Promise<void> => loadStream();
 
-/** The overlay covers the load that a tap has asked for, and not the one that follows a like. */
-export async function loadStream(open = openSocial): Promise<void> {
+/** After a like no overlay covers the load, and whatever the member has begun meanwhile goes on. */
+export async function loadStream({ afterLike = false } = {}): Promise<void> {
   const isLatest = stayingLatest(SUBJECT);
+  const open = afterLike ? refreshSocial : openSocial;
   const opened = open({
-    quiet: open !== openSocial,
+    quiet: afterLike,
     load: () => loadPage(1),
     draw: (first) => isLatest() && isUndisturbed() && composer.keepingDraft(() => drawStream(first)),
   });
