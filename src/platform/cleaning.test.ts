@@ -38,10 +38,27 @@ const sizes = Array.from({ length: 300 }, (_, n) => `<font size="${n}">`).join('
 test.each([
   ['open emphasis before many blocks', `<p>${sizes}</p>${'<p>x'.repeat(500)}`],
   ['the same beside a table', `<a>${sizes}<table><a>${'<p>x'.repeat(500)}`],
-])('A stranger’s text with %s grows to no more elements than it has', (_, markup) => {
+  ['links around blocks', `<object>${'<a><div>'.repeat(2000)}${'<p>x'.repeat(500)}`],
+  ['blocks that never end', `${'<div>'.repeat(5000)}${'<p>x'.repeat(500)}`],
+  ['unknown elements', `${'<x><q>'.repeat(5000)}${'</y>x'.repeat(500)}`],
+])('A stranger’s text with %s becomes no more elements than an app can bear', (_, markup) => {
   document.body.innerHTML = `${clean(markup)}`;
   expect(all('*', document.body).length).toBeLessThan(2500);
   expect(document.body.textContent).toBe('x'.repeat(500));
+});
+
+const SENTENCES = '<p>Tea, cake and <b>more</b>.</p>'.repeat(60);
+
+test.each([
+  ['paragraphs and entries that nobody ends', '<p>a<p>b<ul><li>c<li>d<ul><li>e</ul>f</ul>g'],
+  ['cells that nobody ends', '<table><thead><tr><th>a<tbody><tr><td>b<td>c<tr><td><p>d</table>e'],
+  ['a link around blocks', '<a href="x"><div><img src="y" alt="1 &lt;b&gt;"></div></a>z</br>'],
+  ['emphasis that ends after its paragraph', '<dl><dt><i>a</i><dd>b<dt>c</dl><i>d<b>e</b></i>'],
+  ['words with signs', 'a < b && c &gt; d &lt;i&gt;<!-- <b> -->'],
+])('A long text with %s keeps its form', (_, markup) => {
+  expect(`${clean(SENTENCES + SENTENCES + markup)}`).toBe(
+    `${clean(SENTENCES)}${clean(SENTENCES)}${clean(markup)}`,
+  );
 });
 
 test.each([

@@ -12,7 +12,9 @@ export const clean = (text: string): Markup => cleaned(DOMPurify, bounded(text),
 
 /** The same for a line of the app, such as a title: words with their emphasis, links and pictures, but no blocks. */
 export const cleanLine = (text: string): Markup =>
-  cleaned(DOMPurify, bounded(text).replace(BLOCK_TAGS, ' $&'), LINE_OF_STRANGERS);
+  cleaned(DOMPurify, bounded(text.slice(0, LONGEST_LINE)).replace(BLOCK_TAGS, ' $&'), LINE_OF_STRANGERS);
+
+const LONGEST_LINE = 5000;
 
 /** Where they are taken out, the words before and behind them stay apart. */
 const BLOCK_TAGS = /<\/?(?:p|div|h[1-6]|li|td)\b/gi;

@@ -1,6 +1,6 @@
 import { webAddress } from './addresses';
 import { withSafeFrames } from './frames';
-import { parseWords } from './nesting';
+import { parseFlat } from './nesting';
 import type { OperationArguments, OperationName } from './operations';
 
 /** Text that is markup already and goes into a page as it stands. */
@@ -90,4 +90,4 @@ function render(value: Content): string {
 }
 
 /** The words of a markup text. Nothing in it is loaded or run. */
-export const wordsOfMarkup = (markup = ''): string => parseWords(markup).textContent;
+export const wordsOfMarkup = (markup = ''): string => parseFlat(markup).textContent;

@@ -66,4 +66,4 @@ function mended(text: string): string {
 }
 
 /** A reference that XML doesn't know, or a bare "&"; and whole CDATA sections, in which both are plain text. */
-const NO_XML = /(<!\[CDATA\[.*?\]\]>)|&(?!(?:amp|lt|gt|quot|apos);)(?:#?\w+;)?/gs;
+const NO_XML = /(<!\[CDATA\[.*?(?:\]\]>|$))|&(?!(?:amp|lt|gt|quot|apos);)(?:#?\w+;)?/gs;
