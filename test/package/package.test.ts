@@ -216,7 +216,7 @@ test('What is wider than a page stays on it, and letters of a fixed size follow 
 });
 
 test.each(['file', 'folder'] as const)(
-  'A passage stays in view at every size, in a book from a %s that lacks a chapter',
+  'A passage stays in view at every size and when the phone is turned, in a book from a %s that lacks a chapter',
   async (form) => {
     const story = english.chapters.flat().join(' ');
     const part = (name: string) => `<b id="${name}">${name}</b> ${story} ${story}`;
@@ -247,6 +247,15 @@ test.each(['file', 'folder'] as const)(
     await expect.poll(isShown('h'), patiently).toBe(true);
     await resize('Smaller', 2);
     await expect.poll(isShown('h'), patiently).toBe(true);
+    for (const [width, height] of [
+      [640, 360],
+      [360, 640],
+    ] as const) {
+      await page.setViewportSize({ width, height });
+      const frameHeight = () => page.locator('#area iframe').evaluate((frame) => frame.clientHeight);
+      await expect.poll(frameHeight, patiently).toBe(height - 102);
+      await expect.poll(isShown('h'), patiently).toBe(true);
+    }
 
     await page.evaluate("loadChapter('chapter3.xhtml')");
     await expect.poll(isShown('f'), patiently).toBe(true);

@@ -7,15 +7,26 @@ const MARGIN = 45;
 const LINE = 8;
 
 export function readerOf(rendition: Rendition, area: HTMLElement) {
-  /** What the reader came for, or began to read before his first font step there. It stays in view at every size. */
+  /** What the reader came for, or the first words of the page that he turned to. It stays in view at every size. */
   let passage: string | undefined;
   let movements = 0;
+  const notePassage = () => {
+    const [chapter] = rendition.getContents();
+    passage ??= chapter && passageShown(area, chapter);
+  };
+  rendition.on('relocated', notePassage);
+  // The phone has been turned. The renderer goes on to show the place at which the first paragraph of the page begins.
+  rendition.on('resized', () => {
+    if (passage && rendition.location) rendition.location.start.cfi = passage;
+  });
 
   return {
-    turn(way: 'next' | 'prev'): Promise<void> {
-      movements++;
+    async turn(way: 'next' | 'prev'): Promise<void> {
+      const movement = ++movements;
       passage = undefined;
-      return rendition[way]();
+      await rendition[way]();
+      // On quick taps, the page before can have been noted meanwhile.
+      if (movement === movements) passage = undefined;
     },
 
     async goTo(place: string): Promise<void> {
@@ -24,13 +35,15 @@ export function readerOf(rendition: Rendition, area: HTMLElement) {
       await rendition.display(place);
       const [chapter] = rendition.getContents();
       if (movement !== movements || !chapter) return;
-      passage = passageNamed(place, chapter);
-      if (passage) await rendition.display(passage);
+      const named = passageNamed(place, chapter);
+      if (!named) return;
+      passage = named;
+      await rendition.display(named);
     },
 
     resize(fontSize: string): void {
       const [chapter] = rendition.getContents();
-      passage ??= chapter && passageShown(area, chapter);
+      notePassage();
       rendition.themes.fontSize(fontSize);
       if (chapter) setTextSize(chapter.document, fontSize);
       // Has the chapter measured anew: the passage would be looked for among the former pages.
