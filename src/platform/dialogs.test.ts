@@ -22,6 +22,23 @@ test('Dialogs show texts as they are, split button labels at commas and answer w
   expect(document.querySelector('dialog')).toBeNull();
 });
 
+test('A message that is open is not opened again; whoever waits for its end is told, and another one comes', async () => {
+  const phone = startPhone();
+  const told: string[] = [];
+  const tell = (name: string, message = 'No connection') =>
+    nativeAlert(message, 'Alert', 'OK', () => told.push(name));
+  tell('first');
+  tell('other', 'No answer');
+  tell('second');
+  expect(phone.dialogs()).toHaveLength(2);
+  phone.press('OK');
+  phone.press('OK');
+  tell('later');
+  expect(phone.dialogs()).toHaveLength(1);
+  await until('the dismissals', () => told.length === 3);
+  expect(told.sort()).toEqual(['first', 'other', 'second']);
+});
+
 test('The back key leaves the open dialog, and only then reaches the page', async () => {
   startPhone();
   const happened: unknown[] = [];

@@ -1,12 +1,21 @@
 import { html, type Markup } from './markup';
 
+/** The words of each alert. */
+const alerts = new WeakMap<Element, string>();
+
 /**
  * The native alert and confirm dialogs. They don't block: the code after them runs at once. Several can be
- * open; the last one lies on top.
+ * open; the last one lies on top. An alert that is open already isn't opened again, but its end counts for both callers.
  */
 export function nativeAlert(message: string, title: string, button: string, dismissed?: () => void): void {
-  ask(message, title, [button], () => dismissed?.());
+  const words = JSON.stringify([title, message, button]);
+  const tell = () => dismissed?.();
+  const open = openDialogs().find((dialog) => alerts.get(dialog) === words);
+  if (open) open.addEventListener('close', tell);
+  else alerts.set(ask(message, title, [button], tell), words);
 }
+
+const openDialogs = () => Array.from(document.querySelectorAll<HTMLDialogElement>('dialog[open]'));
 
 /**
  * `labels` is one text of button labels, split at ASCII commas. The answer is the pressed button's number from
@@ -25,8 +34,13 @@ export function nativeConfirm(
 export const pressedButton = (message: string, title: string, labels: string): Promise<number> =>
   new Promise((answered) => nativeConfirm(message, title, labels, answered));
 
-function ask(message: string, title: string, labels: string[], answered: (button: number) => void): void {
-  openDialog(html`<h2 dir="auto">${title}</h2><p dir="auto">${message}</p>`, labels, answered);
+function ask(
+  message: string,
+  title: string,
+  labels: string[],
+  answered: (button: number) => void,
+): HTMLDialogElement {
+  return openDialog(html`<h2 dir="auto">${title}</h2><p dir="auto">${message}</p>`, labels, answered);
 }
 
 /** A dialog of any content above its buttons; answers as `nativeConfirm`. */
@@ -58,7 +72,7 @@ export function openDialog(
 
 /** Leaves the top dialog, as the back key does; false when none is open. */
 export function leaveDialog(): boolean {
-  const dialog = Array.from(document.querySelectorAll<HTMLDialogElement>('dialog[open]')).pop();
+  const dialog = openDialogs().pop();
   dialog?.close();
   return dialog !== undefined;
 }

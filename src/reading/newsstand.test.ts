@@ -453,8 +453,11 @@ test('Only a real answer lets a user in, and his logout lasts', async () => {
   };
   phone.plan({ method: 'appUserLoginNew', body: '<broken/>' });
   phone.plan({ method: 'appUserLoginNew', answer: '<b>Warning</b>: no database' });
-  for (let tries = 0; tries < 3; tries++) await logIn('guess');
-  expect([persistent.get('fooduserid'), phone.dialogs().length]).toEqual([null, 3]);
+  for (let tries = 0; tries < 3; tries++) {
+    await logIn('guess');
+    expect([persistent.get('fooduserid'), phone.dialogs().length]).toEqual([null, 1]);
+    phone.press('OK');
+  }
   await logIn('Sourdough-7');
   await untilShown('#user_tab1 .ui-row', 3);
   expect(phone.kept.loyaltyEmail).toBe(NORA);

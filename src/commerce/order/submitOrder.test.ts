@@ -251,13 +251,16 @@ test.each<[Caller, object]>([
 ])('%s: with %j for Stripe’s keys no card and no order goes out', async (caller, reply) => {
   const customer = customerAtCheckout(caller);
   for (const _ of [1, 2]) customer.phone.plan({ method: 'getstipeclientid', ...reply });
-  for (const _ of [1, 2]) await customer.pay('stripe');
+  for (const _ of [1, 2]) {
+    await customer.pay('stripe');
+    expect([customer.result(), customer.phone.dialogs().length, customer.isBusy()]).toEqual([
+      undefined,
+      1,
+      false,
+    ]);
+    customer.phone.press('OK');
+  }
   expect([customer.sent(/Registration|Order$/), customer.handOffs()]).toEqual([[], []]);
-  expect([customer.result(), customer.phone.dialogs().length, customer.isBusy()]).toEqual([
-    undefined,
-    2,
-    false,
-  ]);
   await customer.pay('stripe');
   expect(customer.handOffs()).toHaveLength(1);
 });

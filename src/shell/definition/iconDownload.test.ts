@@ -30,6 +30,6 @@ test('Without a connection the icons wait for the next start', async () => {
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   await onDeviceReady_Icon();
   online.mockRestore();
-  expect(phone.dialogs()).toHaveLength(2);
+  expect(phone.dialogs()).toHaveLength(1);
   expect(persistent.get('IconDownload')).toBeNull();
 });
