@@ -124,7 +124,7 @@ export const formAndToolTexts = {
   alert_card: ['Alert', 'تنبيه'],
   pleasephonenumber_card: ['Please Enter a Valid Phone Number', 'يرجى إدخال رقم هاتف صالح'],
   issuedate_card: ['Issue Date', 'تاريخ الإصدار'],
-  id_card: ['ID: ', ':هوية شخصية '],
+  id_card: ['ID: ', 'هوية شخصية: '],
   validtill_card: ['Valid Till', 'صالحة حتى'],
   point_card: ['Points', 'النقاط'],
   balance_card: ['Balance', 'توازن'],
