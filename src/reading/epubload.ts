@@ -12,6 +12,7 @@ import { settleDirection } from './epub/direction';
 import { steppedSize } from './epub/fontSteps';
 import { linkAt } from './epub/links';
 import { startPageFlip, type Tap } from './epub/pageFlip';
+import { PAGE_MARGIN } from './epub/pageUnits';
 import { readerOf } from './epub/reader';
 
 declare global {
@@ -48,7 +49,7 @@ function openBook(bookpath: string, appname: string): void {
     spread: 'none',
     flow: 'paginated',
     // The renderer lays half of it on either side of a page.
-    gap: 80,
+    gap: 2 * PAGE_MARGIN,
     // A book is anybody's text, and this page holds the host's object.
     allowScriptedContent: false,
   });

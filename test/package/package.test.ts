@@ -191,7 +191,7 @@ test('A long chapter that measures by the screen has all its lines within its ma
   await expect.poll(outside).toEqual([]);
 });
 
-test('What is wider than a page stays on it, and letters of a fixed size follow the reader', async () => {
+test('What is wider than a page stays on it, a table keeps its words whole, and letters of a fixed size follow the reader', async () => {
   const address = `https://${'harbour.'.repeat(12)}example/opening-hours`;
   const row = ['Sourdough', 'Temperature', 'Description', 'Remarks'].map(
     (word) => `<td nowrap="">${word} ${word}</td>`,
@@ -209,6 +209,15 @@ test('What is wider than a page stays on it, and letters of a fixed size follow 
   const strays = async () =>
     (await linesOn(book)).filter(({ left, right }) => left < 0 || right > 360).length;
   expect(await strays()).toBe(0);
+  const linesOfFirstWord = await book.locator('td').evaluateAll((cells) =>
+    cells.map(({ firstChild }) => {
+      const word = new Range();
+      word.setStart(firstChild as Text, 0);
+      word.setEnd(firstChild as Text, firstChild?.textContent?.indexOf(' ') ?? 0);
+      return word.getClientRects().length;
+    }),
+  );
+  expect(linesOfFirstWord).toEqual([1, 1, 1, 1]);
   await page.getByLabel('Larger').click();
   const size = () => book.getByText('Small').evaluate((word) => getComputedStyle(word).fontSize);
   await expect.poll(size).toBe('15.4px');

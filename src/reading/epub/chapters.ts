@@ -2,6 +2,7 @@ import type { Book, Section } from '@likecoin/epub-ts';
 import { evenDirection } from './direction';
 import { measureByPage } from './pageUnits';
 import { isFor, styleRules, withReadableSheets } from './sheets';
+import { fitTables, TABLE_SHEET } from './tables';
 import { growWithText, setTextSize } from './textSize';
 
 interface Preparation {
@@ -55,8 +56,9 @@ function prepare(
   leaveBoxToPage(chapter, rules);
   evenDirection(chapter, rules, direction ?? '');
   const sheet = chapter.createElement('style');
-  sheet.textContent = WITHIN_THE_PAGE;
+  sheet.textContent = WITHIN_THE_PAGE + TABLE_SHEET;
   chapter.head.prepend(sheet);
+  fitTables(chapter, area);
 }
 
 /**

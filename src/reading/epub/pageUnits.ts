@@ -1,5 +1,8 @@
 /** What a book measures by the screen, such as `5vw`, is its share of a page. The frame is as wide as the whole chapter. */
 
+/** How far the text stands from either side of a page (px). */
+export const PAGE_MARGIN = 40;
+
 const UNITS = /(?<=[\s(,:*/-])([\d.]+)[dls]?(vw|vh|vmin|vmax)(?![\w.%-])/gi;
 
 type Page = Pick<Element, 'clientWidth' | 'clientHeight'>;

@@ -1,9 +1,10 @@
 /** Moves through the book. Places within a chapter are kept as addresses that hold at every size of the text. */
 import type { Contents, Rendition } from '@likecoin/epub-ts';
+import { PAGE_MARGIN } from './pageUnits';
+import { fitTables } from './tables';
 import { setTextSize } from './textSize';
 
-/** How far the text stands from the side of the page, and how close two lines can lie (px). */
-const MARGIN = 45;
+/** How close two lines can lie (px). */
 const LINE = 8;
 
 export function readerOf(rendition: Rendition, area: HTMLElement) {
@@ -45,7 +46,10 @@ export function readerOf(rendition: Rendition, area: HTMLElement) {
       const [chapter] = rendition.getContents();
       notePassage();
       rendition.themes.fontSize(fontSize);
-      if (chapter) setTextSize(chapter.document, fontSize);
+      if (chapter) {
+        setTextSize(chapter.document, fontSize);
+        fitTables(chapter.document, area);
+      }
       // Has the chapter measured anew: the passage would be looked for among the former pages.
       rendition.currentLocation();
       if (passage) rendition.display(passage);
@@ -63,7 +67,7 @@ function passageShown(area: HTMLElement, chapter: Contents): string | undefined 
   const page = area.getBoundingClientRect();
   const [left, right] = [page.left - frame.left, page.right - frame.left];
   for (let y = 0; y < page.height; y += LINE) {
-    const words = chapter.document.caretRangeFromPoint(left + MARGIN, y);
+    const words = chapter.document.caretRangeFromPoint(left + PAGE_MARGIN + 5, y);
     const place = words && wordsAt(words.startContainer, words.startOffset);
     const [box] = place?.getClientRects() ?? [];
     if (place && box && box.left >= left && box.left < right) return chapter.cfiFromRange(place);
