@@ -6,7 +6,7 @@ import { expose } from '../platform/operations';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { openScreen } from '../shell/appendHtml';
-import { card, emptyState, heading, screen, subheading } from '../ui';
+import { card, emptyState, foldedName, heading, screen, subheading } from '../ui';
 import { addHttpInLink, beginningOf, postMarkup, postText } from './descriptions';
 import { formatted, openOutside, withoutLinks } from './outside';
 
@@ -49,7 +49,7 @@ export function wordpresss_view(entries: string): void {
 
 const postRow = (date: string, title: string, words: Content, open?: Markup): Markup =>
   card(
-    html`<div class="time quiet" dir="auto">${date.trim()}</div>${subheading(title)}<div class="feed-text" dir="auto">${words}</div>`,
+    html`<div class="time quiet" dir="auto">${date.trim()}</div>${subheading(foldedName(title))}<div class="feed-text" dir="auto">${words}</div>`,
     { classes: 'review_page', tap: open },
   );
 

@@ -96,10 +96,13 @@ test('No item of a feed is higher than a screen, whatever it holds', async () =>
   const phone = startPhone();
   await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
   const tall = '&lt;table height="30000000"&gt;&lt;tr&gt;&lt;td&gt;a&lt;/table&gt;';
-  phone.plan({ method: 'outside/feeds/notices.xml', body: feedOf(`<description>${tall}</description>`) });
+  phone.plan({
+    method: 'outside/feeds/notices.xml',
+    body: feedOf(`<title>${'Tide '.repeat(3000)}</title><description>${tall}</description>`),
+  });
   await newRssPage('outside/feeds/notices.xml');
   await until('the item', () => shown('.rssContent')[0]);
-  expect(shown('.rssContent')[0]!.clientHeight).toBeLessThan(700);
+  expect(shown('.feed-list .card')[0]!.clientHeight).toBeLessThan(900);
 });
 
 test('Without a network a blog raises its alert, and the page stays', async () => {

@@ -13,7 +13,7 @@ import { plugins } from '../shell/host/plugins';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
-import { card, iconButton, screen, subheading } from '../ui';
+import { card, foldedName, iconButton, screen, subheading } from '../ui';
 import { itemDescription } from './descriptions';
 import { showFeed } from './feedReader';
 import { openOutside, withoutLinks } from './outside';
@@ -48,7 +48,7 @@ function item({ title, author, publishedDate, link, content }: FeedEntry): Marku
   const share = { icon: 'icon-share', label: text.share_event, classes: 'share-icon' };
   return card(
     html`<div class="ui-line"><div class="time quiet ui-grow" dir="auto">${publishedDate}</div>${link && iconButton({ ...share, tap: tap('shareRssLink', link) })}</div>
-${subheading(title)}${author && html`<p class="quiet">${author}</p>`}
+${subheading(foldedName(title))}${author && foldedName(author, { classes: 'quiet' })}
 <div class="rssContent feed-text" dir="auto">${withoutLinks(itemDescription(content))}</div>`,
     { classes: 'review_page_details', tap: link ? tap('openRssLink', link) : undefined },
   );

@@ -52,7 +52,7 @@ test('The reviews of other users are plain text below their average', async () =
   await until('the reviews', () => byId('star1'));
   expect(shownTexts('.review-head p')).toEqual(['4.33 Ratings', '3 Reviews']);
   expect(all('.star-bar > span').map((bar) => bar.style.width)).toEqual(['100%', '80%', '80%']);
-  expect(shownTexts('.review')[0]).toBe(`${markup}\n\nAna\n2016-05-03`);
+  expect(shownTexts('.review')[0]).toBe(`${markup}\n\nAna\n\n2016-05-03`);
 });
 
 test.each(['null', '', '{"error":1}', 'Fatal error'])(

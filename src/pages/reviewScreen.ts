@@ -3,7 +3,7 @@ import { elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { starBar } from '../platform/widgets/starRating';
 import { state } from '../shell/state';
-import { field, fieldName, foldedText } from '../ui';
+import { field, fieldName, foldedName, foldedText } from '../ui';
 
 /** A review as the service sends it. */
 export interface Review {
@@ -42,4 +42,4 @@ const starsOf = ({ ratting }: Review): number => Number(ratting) || 0;
 
 const reviewEntry = (review: Review): Markup =>
   html`<div class="card review">${starBar(starsOf(review))}${foldedText(String(review.comments ?? ''))}
-<small><b dir="auto">${review.name}</b><br>${String(review.date ?? '').split(' ')[0]}</small></div>`;
+<small><b>${foldedName(review.name)}</b>${String(review.date ?? '').split(' ')[0]}</small></div>`;

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { repliesIn } from '../../test/leftovers';
 import { hurryTime } from '../../test/ownTime';
-import { type Phone, startPhone, until } from '../../test/phone';
+import { loadStyles, type Phone, startPhone, until } from '../../test/phone';
 import { element, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { expectAlert, isBusy, level, sent, type } from '../../test/screens';
 import '../accounts';
@@ -267,8 +267,18 @@ test('A comment is sent once and whole, and comes back as plain text', async () 
   expect(byId<HTMLTextAreaElement>('text')?.value).toBe(words);
   await Promise.all([call('done_Post_Comment', '102'), call('done_Post_Comment', '102')]);
   expect(sent(phone, 'addComment')).toMatchObject(Array(2).fill({ newsId: '102', email: NORA }));
-  expect(textsOf('.user-comments p')).toEqual([words]);
+  expect(textsOf('.user-comments .ui-words')).toEqual([words]);
   expect(phone.dialogs().at(-1)).toContain('after admin approval');
+});
+
+test('A comment of thousands of lines, or such a name, hides no other comment', async () => {
+  const phone = await openPaper();
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  const long = 'Fine.\n'.repeat(3000);
+  const comment = element('commentDetail', { userName: long, comment: long, commentDate: 'Today' });
+  phone.plan({ method: 'commentList', answer: `<commentList>${comment}</commentList>` });
+  await call('cmnt_header', '102', 'Tide');
+  expect(shown('.user-comments li')[0]?.clientHeight).toBeLessThan(500);
 });
 
 test('Without a reader, writing a comment leads to the sign-in', async () => {

@@ -195,7 +195,7 @@ test.each([
   ).toContain('uploaded/');
 });
 
-test('A post of blank lines, and a comment of them, hide no wall; on its own page the post is whole', async () => {
+test('A post of blank lines, and a comment of them, hide no wall; on its own page only the post is whole', async () => {
   const message = `x${'\n'.repeat(5000)}y`;
   const post = { postId: 7, message, comments: [{ id: 8, message }] };
   const phone = await onWall({ count: 1, page: 1, data: [post] });
@@ -204,6 +204,7 @@ test('A post of blank lines, and a comment of them, hide no wall; on its own pag
   phone.plan({ method: 'getPostDetail', answer: reply({ data: post }) });
   await call('Postpage_wall', 7);
   expect(posts()[0]?.clientHeight).toBeGreaterThan(50_000);
+  expect(all('.page.shown .wall-comment')[0]?.clientHeight).toBeLessThan(800);
 });
 
 test('A post without words is not sent', async () => {

@@ -1,6 +1,7 @@
 import { type Content, html, type Markup } from '../platform/markup';
 import { type Button, button } from './buttons';
 import { attributesOf, block, icon, type Own, type Tappable } from './element';
+import { foldedName } from './foldedText';
 import { picture } from './pictures';
 
 /** The frame of a screen: it fills the page, so that its bar of buttons stands at the bottom also below little content. */
@@ -27,6 +28,7 @@ export const grid = (cards: Content, own: Own = {}): Markup =>
   html`<div ${attributesOf(own, 'ui-grid')}>${cards}</div>`;
 
 export interface Row extends Tappable {
+  /** A plain text takes two lines at most; markup, as many as it needs. */
   title: Content;
   /** The second, smaller line. */
   detail?: Content;
@@ -43,11 +45,15 @@ export interface Row extends Tappable {
 export function row(parts: Row): Markup {
   const { title, detail, value, end } = parts;
   const hasValue = Boolean(value) || value === 0;
+  const name =
+    typeof title === 'string'
+      ? foldedName(title, { classes: 'ui-row-title' })
+      : html`<div class="ui-row-title" dir="auto">${title}</div>`;
   return block(
     parts,
     'ui-row',
     html`${parts.icon && icon(parts.icon)}${parts.picture !== undefined && picture(parts.picture, { shape: 'thumb' })}${parts.lead}
-<div class="ui-row-text"><div class="ui-row-title" dir="auto">${title}</div>${detail && html`<div class="quiet" dir="auto">${detail}</div>`}</div>
+<div class="ui-row-text">${name}${detail && html`<div class="quiet" dir="auto">${detail}</div>`}</div>
 ${hasValue && html`<bdi class="ui-row-value">${value}</bdi>`}${end}${parts.tap && !hasValue && !end && chevron}`,
   );
 }

@@ -6,13 +6,19 @@ import { attributesOf, type Own } from './element';
  * it.
  */
 export const foldedText = (text: string, { head, ...own }: Own & { head?: Content } = {}): Markup =>
-  html`<p is="folded-text" ${attributesOf(own, 'ui-folded ui-clamp')} dir="auto">${head}${text}</p>`;
+  folded(html`${head}${text}`, 'ui-words', own);
+
+/** A name or a title, for a list: it takes two lines at most. Within something that can be tapped, the tap is that one's. */
+export const foldedName = (name: string, own: Own = {}): Markup => folded(name, 'ui-name', own);
+
+const folded = (words: Content, kind: string, own: Own): Markup =>
+  html`<p is="folded-text" ${attributesOf(own, 'ui-folded ui-clamp', kind)} dir="auto">${words}</p>`;
 
 /** Only the phone knows what it cuts: that depends on its width and on the size of its letters. */
 const sizes = new ResizeObserver((changes) => {
   const texts = changes.map(({ target }) => target).filter((text) => text.matches('.ui-clamp'));
   const cut = new Set(texts.filter((text) => text.scrollHeight > text.clientHeight));
-  for (const text of texts) setButton(text, cut.has(text));
+  for (const text of texts) setButton(text, cut.has(text) && !text.parentElement?.closest('.ui-tappable'));
 });
 
 customElements.define(

@@ -31,4 +31,9 @@ export async function listPlaces(search: PlaceSearch): Promise<void> {
 }
 
 export const placeRow = (place: Place, tap: Markup, tooltip: string): Markup =>
-  row({ icon: 'icon-location', title: placeAddress(place), tap, attributes: html`title="${tooltip}"` });
+  row({
+    icon: 'icon-location',
+    title: html`${placeAddress(place)}`,
+    tap,
+    attributes: html`title="${tooltip}"`,
+  });

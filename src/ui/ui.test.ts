@@ -159,6 +159,25 @@ test.each([
   chooser.mockRestore();
 });
 
+test('A name in a row takes two lines; a tap shows the rest, unless it is the row’s', async () => {
+  await start();
+  const heard = calls();
+  const title = 'Harbour '.repeat(900);
+  draw([ui.row({ title }), ui.row({ title, tap: tap('openCall', 'row') })]);
+  const [name, other] = all('.ui-row-title') as [HTMLElement, HTMLElement];
+  await until('the names are measured', () => name.role === 'button');
+  const folded = name.clientHeight;
+  name.click();
+  other.click();
+  expect([folded < 60, name.clientHeight > 1000, other.clientHeight, other.role, heard]).toEqual([
+    true,
+    true,
+    folded,
+    null,
+    ['row'],
+  ]);
+});
+
 test.each([
   ['many empty lines', `x${'\n'.repeat(9000)}y`, '', true],
   ['few letters that the phone shows large', 'Fine. '.repeat(24), 'font-size:200%;width:200px', true],

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { until } from '../../../test/phone';
+import { loadStyles, until } from '../../../test/phone';
 import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/rooms/customer';
 import { call } from '../../platform/operations';
@@ -58,6 +58,19 @@ test('Reviews are plain text, and only a whole rating fills stars', async () => 
   expect(shown('.review-text')[0]?.textContent).toBe('<img src=x>');
   await call('showReviewListfood', '7');
   expect(shown('.reviews')[0]?.textContent).toBe('No Reviews Avalaible');
+});
+
+test.each([
+  ['reviewDetail', 'showReviewList'],
+  ['foodreviewDetail', 'showReviewListfood'],
+] as const)('A review of thousands of lines hides no other one: %s', async (record, open) => {
+  const phone = startCafe();
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  const long = 'Fine.\n'.repeat(3000);
+  const review = `<userName>${long}</userName><title>${long}</title><review>${long}</review>`;
+  planDocument(phone, 'reviewList', `<${record}>${review}</${record}>`);
+  await call(open, '7');
+  expect(shown('.reviews .card')[0]?.clientHeight).toBeLessThan(500);
 });
 
 test('A heart goes by its own mark, and the wishlist follows the service down to its empty page', async () => {

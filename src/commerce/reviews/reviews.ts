@@ -7,7 +7,19 @@ import { chosenStars, starBar, startStarRating } from '../../platform/widgets/st
 import { alertPopUp } from '../../shell/alerts';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
-import { avatar, button, card, emptyState, field, heading, screen, showSaved, subheading } from '../../ui';
+import {
+  avatar,
+  button,
+  card,
+  emptyState,
+  field,
+  foldedName,
+  foldedText,
+  heading,
+  screen,
+  showSaved,
+  subheading,
+} from '../../ui';
 import { passes } from '../account/checks';
 import type { CustomerModule } from '../account/customerModule';
 import { shownForm } from '../addresses/shownForm';
@@ -31,7 +43,7 @@ export interface Reviews {
   words(): Record<FormWord | OtherWord, string>;
   /** The element of one review in the service's document. */
   record: string;
-  /** Whether a review's text is cut off after three lines. */
+  /** Whether a review's text is folded after three lines already. */
   clips: boolean;
   /** The tap of the form's button. */
   post(productId: string): Markup;
@@ -115,6 +127,6 @@ export async function showReviews({ module, words, record, clips }: Reviews, add
 function reviewCard(review: Element): Markup {
   const [name, rating] = [textIn(review, 'userName'), textIn(review, 'rating')];
   const stars = starBar(/^[1-5]$/.test(rating) ? Number(rating) : 0);
-  return card(html`<div class="ui-line">${avatar('', { name, size: 'small' })}<span class="ui-grow" dir="auto">${name}</span>${stars}</div>
-<h3>${textIn(review, 'title')}</h3><p class="review-text">${textIn(review, 'review')}</p>`);
+  return card(html`<div class="ui-line">${avatar('', { name, size: 'small' })}${foldedName(name, { classes: 'ui-grow' })}${stars}</div>
+<h3>${foldedName(textIn(review, 'title'))}</h3>${foldedText(textIn(review, 'review'), { classes: 'review-text' })}`);
 }

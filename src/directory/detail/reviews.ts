@@ -10,7 +10,7 @@ import { chooseStars, chosenStars, starBar, startStarRating } from '../../platfo
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
 import { sendOnce } from '../../shell/sendOnce';
-import { avatar, button, card, emptyState, foldedText, heading, row, screen } from '../../ui';
+import { avatar, button, card, emptyState, foldedName, foldedText, heading, row, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { directoryUser, userOrSignIn } from '../account/user';
 import { directoryState } from '../directoryState';
@@ -77,10 +77,11 @@ function reviewList(reply: string): Markup[] {
 }
 
 function reviewRow(review: Element): Markup {
-  const [name, rating] = [textIn(review, 'name'), textIn(review, 'rating').trim()];
+  const [given, rating] = [textIn(review, 'name'), textIn(review, 'rating').trim()];
+  const name = foldedName(given === 'null' ? keptText('fbuserName') : given);
   return row({
     lead: avatar(textIn(review, 'profileImg').trim() || LOGO),
-    title: html`<b>${name === 'null' ? keptText('fbuserName') : name}</b> ${starBar(/^[1-5]$/.test(rating) ? Number(rating) : 2.5)}`,
+    title: html`<b>${name}</b> ${starBar(/^[1-5]$/.test(rating) ? Number(rating) : 2.5)}`,
     detail: foldedText(textIn(review, 'reviewText')),
   });
 }

@@ -5,7 +5,7 @@ import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { openScreen } from '../../shell/appendHtml';
-import { dateBadge, emptyState, icon, row, screen, tabs } from '../../ui';
+import { dateBadge, emptyState, foldedName, icon, row, screen, tabs } from '../../ui';
 import { badgeOf, joined } from './eventDates';
 import { type EventKind, type EventRow, eventRows } from './eventRows';
 import { events, PAST, UPCOMING } from './eventState';
@@ -58,7 +58,7 @@ function eventRow(event: EventRow, position: number): Markup {
   return row({
     lead: dateBadge(badgeOf(eventTime)),
     title,
-    detail: joined([venueAddress, cityName], '/'),
+    detail: foldedName(joined([venueAddress, cityName], '/')),
     end: html`<span class="event-signs">${icon('icon-ticket')}${icon('icon-location')}</span>`,
     tap: tap(
       'eventdetail',

@@ -17,7 +17,7 @@ export function listCard(post: Post): Markup {
       countedLike(comment, key, tap('like_comment_wall', key, comment.count_like, thisElement)),
       reportControl('reportcomment', 'staticText', comment),
     ];
-    return commentLine(comment, controls, foldedText);
+    return commentLine(comment, controls);
   });
   const controls = [
     countedLike(post, post.id, tap('like_post_wall', post.id, post.count_like, thisElement)),
@@ -77,13 +77,9 @@ function contentOf({ post_type, message, image, video }: Post, words: Words) {
   return { kind: text.postedstatus_wallpost, body: said };
 }
 
-const commentLine = (
-  { profile_image, user, message }: Comment,
-  controls: Markup[],
-  words = wholeText,
-): Markup =>
+const commentLine = ({ profile_image, user, message }: Comment, controls: Markup[]): Markup =>
   html`<div class="wall-comment">${avatar(profile_image, { name: user, size: 'small' })}<div class="ui-grow">
-${words(message, { classes: 'wall-words', head: html`<bdi>${user}</bdi> ` })}<div class="wall-controls">${controls}</div></div></div>`;
+${foldedText(message, { classes: 'wall-words', head: html`<bdi>${user}</bdi> ` })}<div class="wall-controls">${controls}</div></div></div>`;
 
 const likeCount = ({ liked, count_like }: Comment): Markup =>
   turningCount(liked, count_like, text.llike_wallpost);

@@ -66,4 +66,4 @@ export const listRow = (
   row: { picture?: Markup; heading: string; date: string },
 ): Markup =>
   html`<li role="button" ${attributes}><div class="news-row">${row.picture}<div class="news-row-text">
-<h4 dir="auto">${row.heading}</h4>${row.date && html`<span class="date" dir="auto">${row.date}</span>`}</div></div></li>`;
+<h4 class="ui-clamp" dir="auto">${row.heading}</h4>${row.date && html`<span class="date" dir="auto">${row.date}</span>`}</div></div></li>`;

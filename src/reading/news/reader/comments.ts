@@ -8,7 +8,7 @@ import { keptText, persistent } from '../../../platform/stores';
 import { alertPopUp } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { sendOnce } from '../../../shell/sendOnce';
-import { avatar, backButton, button, moduleHeader, showSaved } from '../../../ui';
+import { avatar, backButton, button, foldedName, foldedText, moduleHeader, showSaved } from '../../../ui';
 import { resetNewsHeader, showNews } from '../frame';
 import { askNews, paperFields, recordsIn } from '../service';
 import { paper } from '../state';
@@ -76,8 +76,8 @@ ${button({ classes: 'post-comment', label: text.postcomment_news, tap: post })}<
 
 function commentEntry(comment: Element): Markup {
   const name = textIn(comment, 'userName');
-  return html`<li>${avatar('', { name, size: 'small' })}<div><p dir="auto">${textIn(comment, 'comment').trim()}</p>
-<div class="comment-header"><bdi>${name}</bdi> <span dir="auto">${textIn(comment, 'commentDate')}</span></div><div class="daydate"></div></div></li>`;
+  return html`<li>${avatar('', { name, size: 'small' })}<div>${foldedText(textIn(comment, 'comment').trim())}
+<div class="comment-header ui-line">${foldedName(name)} <span dir="auto">${textIn(comment, 'commentDate')}</span></div><div class="daydate"></div></div></li>`;
 }
 
 async function done_Post_Comment(newsId: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { until } from '../../../../test/phone';
+import { loadStyles, until } from '../../../../test/phone';
 import { answer, fill, openAsNora, seen, sent, wordsOf } from '../../../../test/rooms/network';
 import { fieldValue } from '../../../platform/elements';
 import { call } from '../../../platform/operations';
@@ -25,6 +25,23 @@ test('My Stream words each kind of activity, and a filter opens its first page',
     'like',
     expect.stringContaining('Likes Post'),
   ]);
+});
+
+test('Members with endless names hide nothing of My Stream', async () => {
+  const phone = await openAsNora();
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  const long = 'Nora '.repeat(3000);
+  const data = ['like', 'comment', 'follow'].map((stream_type) => ({
+    stream_type,
+    from_name: long,
+    show_flag: 1,
+    from_country_flag: '/a.png',
+    post: long,
+    streamUser: long,
+  }));
+  answer(phone, 'mystreamJson', { count: 3, pagesize: 3, data });
+  await call('mystream');
+  expect(seen('.social-activity').map((box) => box.clientHeight < 400)).toEqual([true, true, true]);
 });
 
 test('The search finds people; back from one of them leads to its results', async () => {

@@ -1,5 +1,5 @@
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
-import { avatar, row } from '../../../ui';
+import { avatar, foldedName, row } from '../../../ui';
 import { flag } from '../frame/country';
 import { mediaAddress, type Texts, textsIn } from '../frame/service';
 
@@ -37,16 +37,16 @@ const aboutMember = (activity: Activity, deed: Content): Markup =>
   box(activity, [
     line(deed),
     line(activity.addedon),
-    html`<a href="#" class="social-link" ${tap('userProfile', activity.streamUser_id)}><bdi>View ${activity.streamUser}'s Profile</bdi></a>`,
+    html`<a href="#" class="social-link" ${tap('userProfile', activity.streamUser_id)}><bdi class="ui-clamp">View ${activity.streamUser}'s Profile</bdi></a>`,
   ]);
 
-const line = (content: Content): Markup => html`<div><bdi>${content}</bdi></div>`;
+const line = (content: Content): Markup => html`<div class="ui-clamp"><bdi>${content}</bdi></div>`;
 
 const box = (activity: Activity, lines: Content, action?: Markup): Markup =>
   row({
     classes: 'social-activity',
     lead: avatar(mediaAddress(activity.from_avatar), { name: activity.from_name }),
-    title: html`<span class="social-line">${activity.show_flag === '1' && flag(activity.from_country_flag)} ${activity.from_name}</span>`,
+    title: html`<span class="social-line">${activity.show_flag === '1' && flag(activity.from_country_flag)} ${foldedName(activity.from_name)}</span>`,
     detail: lines,
     tap: action,
   });

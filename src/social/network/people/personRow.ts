@@ -36,7 +36,7 @@ export const memberRow = (person: Person, end: Markup, action?: Markup): Markup 
   row({
     classes: 'social-person',
     lead: avatar(mediaAddress(person.avatar), { name: person.name }),
-    title: html`<span class="ui-clamp">${person.name}</span>`,
+    title: person.name,
     detail: shownCountry(person),
     end,
     tap: action,

@@ -54,7 +54,7 @@ function about(user: User): Markup {
 
 const commentRow = ({ id, comment, comment_date, username }: OwnComment): Markup =>
   row({
-    title: html`<span class="ui-clamp">${comment}</span>`,
-    detail: html`<bdi>${comment_date}</bdi><br><b dir="ltr">on <bdi>${username}</bdi>'s post</b>`,
+    title: comment,
+    detail: html`<bdi>${comment_date}</bdi><br><b class="ui-clamp" dir="ltr">on <bdi>${username}</bdi>'s post</b>`,
     tap: tap('postpage', id),
   });

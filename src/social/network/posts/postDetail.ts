@@ -5,7 +5,19 @@ import { all } from '../../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { sendOnce } from '../../../shell/sendOnce';
-import { actions, avatar, button, card, picture, row, showSaved, turn, turningWords } from '../../../ui';
+import {
+  actions,
+  avatar,
+  button,
+  card,
+  foldedName,
+  foldedText,
+  picture,
+  row,
+  showSaved,
+  turn,
+  turningWords,
+} from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { flag } from '../frame/country';
 import {
@@ -58,7 +70,7 @@ const postBody = (post: Detail): Markup =>
     row({
       lead: avatar(mediaAddress(post.avatar), { name: post.username }),
       // Here 0 shows the flag, in the lists 1.
-      title: html`<span class="social-line">${post.show_flag === '0' && flag(post.country_flag)}${post.username}</span>`,
+      title: html`<span class="social-line">${post.show_flag === '0' && flag(post.country_flag)}${foldedName(post.username)}</span>`,
       detail: post.addedon,
     }),
     post.posttype === 'video' &&
@@ -80,8 +92,8 @@ function remarks(post: Detail): Markup {
 
 const remark = ({ message, addedon, username }: Comment): Markup =>
   row({
-    title: message,
-    detail: html`<bdi>${addedon}</bdi> ${text.by_socialapp} <b><bdi>${username}</bdi></b>`,
+    title: foldedText(message),
+    detail: html`<span class="ui-clamp"><bdi>${addedon}</bdi> ${text.by_socialapp} <b><bdi>${username}</bdi></b></span>`,
   });
 
 function actionRow({ id, like, ntfCommentCheck }: Detail): Markup {

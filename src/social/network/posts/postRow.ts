@@ -17,8 +17,8 @@ export function postRow(post: Post, withThumbnail: boolean): Markup {
   return row({
     classes: 'social-post-row',
     ...(withThumbnail && { picture: mediaAddress(post.image) }),
-    title: html`<span class="ui-clamp">${post.message}</span>`,
-    detail: html`<span dir="ltr"><bdi>${post.addedon}</bdi> by <bdi>${post.username}</bdi></span>${shownCountry(post)}`,
+    title: post.message,
+    detail: html`<span class="ui-clamp" dir="ltr"><bdi>${post.addedon}</bdi> by <bdi>${post.username}</bdi></span>${shownCountry(post)}`,
     end:
       counts &&
       html`<div class="social-counts quiet">${count('icon-thumbs-up', counts.likes)}${count('icon-comment', counts.comments)}</div>`,

@@ -28,7 +28,7 @@ function headLine({ id, username, avatar: path, post_type }: Post): Markup {
   const control = `staticTextdelete$$$${id}`;
   return row({
     lead: avatar(mediaAddress(path), { name: username }),
-    title: html`<span class="ui-clamp">${username}</span>`,
+    title: username,
     detail: `posted a new ${kind}`,
     end:
       isOwnName(username) &&
