@@ -30,7 +30,7 @@ export function coverPage(view: HTMLElement, area: 'page' | 'screen'): void {
   view.id = 'websiteView';
   view.style.cssText += `position:absolute;z-index:20;inset-inline:0;top:0;width:100%;height:100%;border:0;${
     area === 'page'
-      ? '--top:calc(var(--header) + var(--own-header));top:var(--top);height:calc(100% - var(--top) - var(--footer))'
+      ? `--top:${document.querySelector('.page.shown.own-header') ? '48px' : 'var(--header)'};top:var(--top);height:calc(100% - var(--top) - var(--footer))`
       : ''
   }`;
   (document.getElementById('pgbody') ?? document.body).append(view);

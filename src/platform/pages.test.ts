@@ -65,6 +65,26 @@ test('The pages lie between the bars; all header bars go at once', async () => {
   expect(room()).toEqual(['0px', '60px']);
 });
 
+test('A page stays where it is while one with a header of its own comes or goes', async () => {
+  startPhone();
+  await loadStyles('structure');
+  const tops = async () => {
+    await Promise.resolve();
+    return ['page1', 'page3'].map((id) => holder(id).getBoundingClientRect().top);
+  };
+  addHeaderBar(html`<header class="bar" style="height: 48px"></header>`);
+  holder('contentHolder2').innerHTML = '<header class="ui-header"></header>';
+  showPage('page1');
+  await tops();
+  showPage('page3');
+  expect(await tops()).toEqual([48, 0]);
+  removeHeaderBars();
+  expect(await tops()).toEqual([48, 0]);
+  addHeaderBar(html`<header class="bar" style="height: 48px"></header>`);
+  showPage('page1', 'slide-fade', true);
+  expect(await tops()).toEqual([48, 0]);
+});
+
 test('An id that stands in several holders means the one on the shown page', () => {
   startPhone();
   for (const id of ['contentHolder2', 'contentHolder3'])

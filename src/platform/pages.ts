@@ -20,7 +20,7 @@ export function showPage(id: string, transition: Transition = 'fade', reverse = 
   const next = document.getElementById(id);
   const present = activePage();
   if (!next?.classList.contains('page')) return;
-  if (next === present) return yieldToOwnHeader(next);
+  if (next === present) return yieldToOwnHeader(next, next.classList.contains('changing'));
   // A step back is no new entry: the header's back button would lead forwards again.
   if (reverse && shown.includes(next)) shown.length = shown.lastIndexOf(next);
   shown.push(next);
@@ -80,11 +80,16 @@ function fitPages(): void {
   }
 }
 
-/** The app's header bar is out of sight for as long as the shown page has one of its own. */
-function yieldToOwnHeader(page: HTMLElement): void {
+/**
+ * The app's header bar is out of sight for as long as the shown page has one of its own. A page that is still coming lies
+ * over it, so that there is no gap meanwhile.
+ */
+function yieldToOwnHeader(page: HTMLElement, isComing = false): void {
   const hasOwn = page.querySelector('.page-content > .ui-header, .page-content > .holds-header') !== null;
-  if (pagesBody().classList.contains('own-header') === hasOwn) return;
-  pagesBody().classList.toggle('own-header', hasOwn);
+  page.classList.toggle('own-header', hasOwn);
+  const isHidden = hasOwn && !isComing;
+  if (pagesBody().classList.contains('own-header') === isHidden) return;
+  pagesBody().classList.toggle('own-header', isHidden);
   refreshPageHeight();
 }
 
@@ -96,12 +101,19 @@ const LONGEST_CHANGE = 400;
 /** Ends the page change that is under way. */
 let endChange = (): void => {};
 
+/** A page that leaves stays where it is, whatever room the bars leave to the next one. */
+function holdRoom(page: HTMLElement | null, isHeld: boolean): void {
+  for (const room of ['--header', '--footer'])
+    page?.style.setProperty(room, isHeld ? pagesBody().style.getPropertyValue(room) : '');
+}
+
 function change(from: HTMLElement | null, to: HTMLElement, transition: Transition, reverse: boolean): void {
   endChange();
   leaveScreen();
+  holdRoom(from, true);
   from?.classList.remove('shown');
   to.classList.add('shown');
-  yieldToOwnHeader(to);
+  yieldToOwnHeader(to, from !== null);
   document.dispatchEvent(new Event(PAGE_SHOWN));
   if (!from) return;
   const classes = ['changing', transition, ...(reverse ? ['reverse'] : [])];
@@ -116,5 +128,7 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
     shield.remove();
     from.classList.remove('leaving', ...classes);
     to.classList.remove(...classes);
+    holdRoom(from, false);
+    yieldToOwnHeader(to);
   };
 }
