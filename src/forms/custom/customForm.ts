@@ -1,6 +1,6 @@
 import { holdBusy } from '../../platform/busy';
 import { textIn } from '../../platform/definition';
-import { html, prepared, raw, tap } from '../../platform/markup';
+import { html, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
@@ -14,6 +14,7 @@ import { formIn, formState, shownSection, useSection } from '../formState';
 import { placeForm } from '../placeForm';
 import { loadFields, type SentForm } from '../sending/formRequests';
 import { amountRows, chooseCurrency, keepTotal } from './amounts';
+import { askForBanner, banner } from './banner';
 import { expectPayment, usePaymentSettings } from './paymentSettings';
 import { priceFields } from './priceFields';
 
@@ -70,11 +71,13 @@ export const customSection = (): Element | undefined => formIn(formState, 'custo
 let drawnReply: string | undefined;
 
 async function getCustomData(_indexval?: number, section = shownSection(), known?: string): Promise<void> {
-  if (!formIn(section, 'custom')) return;
+  const custom = formIn(section, 'custom');
+  if (!custom) return;
   await loadFields({
     method: 'getCustomeFormDetails',
     section,
     known,
+    isReady: askForBanner(textIn(custom, 'headerImage').trim()),
     draw: (reply) => processSuccessxmlCustomForm(reply, section),
     failed: processErrorxmlCustomForm,
   });
@@ -100,10 +103,9 @@ function processSuccessxmlCustomForm(reply: string, section = shownSection()): v
     persistent.set('customFormBuilderDateValue', 'customFormBuilderDateValue');
   }
 
-  const banner = setting('headerImage');
   const markup = html`<div class="appointment custom-form" style="color:${session.get('pageTextColor')}">
 ${heading(setting('customFormName'))}
-${banner && html`<img class="form-banner" alt="" src="${prepared(banner)}">`}
+${banner(setting('headerImage'))}
 <p>${setting('formDescription')}</p>
 ${fields.map((field, n) => drawField(field, n, customRules))}${amountRows(custom)}
 <button type="button" class="ui-btn" ${raw(state.primaryColor)} ${tap('sendValueToServer', fields.length)}>${setting('submissionButton')}</button>

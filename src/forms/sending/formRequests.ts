@@ -15,12 +15,21 @@ interface FieldsCall extends Pick<ServiceCall, 'method' | 'namespace'> {
   section: FormSection;
   /** The earlier reply for a form that is shown again: it stands in for one that doesn't come. */
   known?: string;
+  /** What the form waits for once its fields are there. */
+  isReady?(): Promise<void>;
   draw(reply: string): void;
   failed(): void;
 }
 
 /** Asks for the fields that the owner has put into a form, and draws it. After a failure the present screen stays. */
-export async function loadFields({ section, known, draw, failed, ...call }: FieldsCall): Promise<void> {
+export async function loadFields({
+  section,
+  known,
+  isReady,
+  draw,
+  failed,
+  ...call
+}: FieldsCall): Promise<void> {
   const ask = (within?: number) =>
     askService({
       service: 'form-builder-soap',
@@ -30,9 +39,9 @@ export async function loadFields({ section, known, draw, failed, ...call }: Fiel
     });
   await loadScreen({
     async load() {
-      if (known === undefined) return ask();
-      const reply = await ask(SHORT_REQUEST).catch(() => known);
-      return fieldsIn(reply) ? reply : known;
+      const reply = await (known === undefined ? ask() : ask(SHORT_REQUEST).catch(() => known));
+      await isReady?.();
+      return known === undefined || fieldsIn(reply) ? reply : known;
     },
     draw,
     failed,
