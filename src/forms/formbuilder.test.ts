@@ -1,6 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
 import { repliesIn } from '../../test/leftovers';
-import { startPhone, until } from '../../test/phone';
+import { loadStyles, startPhone, until } from '../../test/phone';
 import { text } from '../catalogue/quorvel_language';
 import { all, byId } from '../platform/elements';
 import { html } from '../platform/markup';
@@ -66,6 +66,29 @@ test.each([
   getFormIndexForService('formbuilder', '', 'form_3', '77');
   await until('the form', () => activePage()?.querySelector(mark));
   expect([session.get('pageContainer1'), session.get('pageLevel')]).toEqual(['2', '2']);
+});
+
+test.each(['[]', 'null', ''])(
+  'A form without any field opens when the service answers "%s"',
+  async (answer) => {
+    phoneWithForms({ firstReply: { answer } });
+    getForm(0);
+    await until('the form', () => heading() === 'A');
+  },
+);
+
+test('In an Arabic form a heading in Latin letters stands on the side of the labels', async () => {
+  phoneWithForms();
+  await loadStyles('structure', 'newUiCSS');
+  session.set('pageIndentation', 'left');
+  document.body.dir = 'rtl';
+  onTestFinished(() => document.body.removeAttribute('dir'));
+  getForm(0);
+  await until('the form', () => heading() === 'A');
+  const words = document.createRange();
+  const title = activePage()?.querySelector('h2') as HTMLElement;
+  words.selectNodeContents(title);
+  expect(words.getBoundingClientRect().right).toBeCloseTo(title.getBoundingClientRect().right);
 });
 
 test('A reply for a form that was left meanwhile is dropped', async () => {

@@ -134,7 +134,7 @@ export const formAndToolTexts = {
   ok_card: ['OK', 'حسنا'],
   mandatoryfieldsblank_card: ['Mandatory fields should not be blank.', 'لا يمكن ترك الحقول الإلزامية فارغة.'],
   entervalid_card: ['Enter a valid Email Id', 'أدخل بريدا إلكترونيا صالحا'],
-  availablepoints_card: ['Available points: ', ':النقاط المتاحة '],
+  availablepoints_card: ['Available points: ', 'النقاط المتاحة: '],
   pleasehandcashieraddpoints_card: ['Please hand over your device to the cashier to add points.', 'يرجى تسليم جهازك إلى أمين الصندوق لإضافة النقاط.'],
   validatetypingsecuritycode_card: ['Validate by typing the Security code', 'التحقق بكتابة رمز الأمان'],
   validatescanningqrcode_card: ['Validate by scanning the QR Code', 'التحقق بمسح رمز الاستجابة السريعة'],

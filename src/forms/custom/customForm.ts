@@ -88,7 +88,9 @@ function processErrorxmlCustomForm(): void {
 }
 
 function processSuccessxmlCustomForm(reply: string, section = shownSection()): void {
-  const [custom, fields] = [formIn(section, 'custom'), fieldsIn(reply)];
+  const custom = formIn(section, 'custom');
+  // A form that is there for its payment alone may have no list at all.
+  const fields = ['', '""', 'null'].includes(reply.trim()) ? [] : fieldsIn(reply);
   if (!custom || !fields) return processErrorxmlCustomForm();
   useSection(section);
   clearAttachments();

@@ -1,9 +1,9 @@
 import { html, type Markup } from '../../platform/markup';
 import { session } from '../../platform/stores';
 
-/** The heading of a form. "left" also stands where nobody chose a side: it is the side where the texts begin. */
+/** The heading of a form. "left" also stands where nobody chose a side: it is the side of the labels, whatever its script. */
 export const heading = (title: string): Markup =>
-  html`<h2 class="${session.get('appPageHsize')}" style="text-align:${session.get('pageIndentation')?.replace('left', 'start')}">${title}</h2>`;
+  html`<h2 class="${session.get('appPageHsize')}" style="text-align:${session.get('pageIndentation')?.replace('left', '-webkit-match-parent')}">${title}</h2>`;
 
 /** A control below its label; a red mark tells that it has to be filled. */
 export const labelled = (label: string | undefined, isMandatory: boolean, control: Markup): Markup =>
