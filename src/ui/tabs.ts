@@ -25,16 +25,16 @@ export function tabs(list: readonly Tab[], own: Tabs = {}): Markup {
   return html`<div role="tablist" ${IGNORE_DRAG}="true" ${attributesOf(own, own.segmented ? 'ui-segments' : 'ui-tabs')}>${buttons}</div>`;
 }
 
-/** Marks a tab as the chosen one of its strip, and brings it into view. */
+/** Marks a tab as the chosen one of its strip, and brings it into view: its middle, or the beginning of a very long one. */
 export function markTab(tab: Element | null | undefined): void {
   const strip = tab?.parentElement;
   if (!tab || !strip) return;
   for (const other of all('[role="tab"]', strip)) other.setAttribute('aria-selected', String(other === tab));
-  const middle = (element: Element) => {
-    const { left, right } = element.getBoundingClientRect();
-    return (left + right) / 2;
-  };
-  strip.scrollBy({ left: middle(tab) - middle(strip), behavior: 'smooth' });
+  const [inner, outer] = [tab.getBoundingClientRect(), strip.getBoundingClientRect()];
+  const [toLeft, toRight] = [inner.left - outer.left, inner.right - outer.right];
+  const toBeginning = strip.matches('[dir="rtl"] *') ? toRight : toLeft;
+  const isLonger = inner.width > outer.width;
+  strip.scrollBy({ left: isLonger ? toBeginning : (toLeft + toRight) / 2, behavior: 'smooth' });
 }
 
 document.addEventListener(

@@ -121,6 +121,21 @@ test.each(['ltr', 'rtl'])('Tabs and panes follow each other, %s', async (directi
   document.body.removeAttribute('dir');
 });
 
+test.each(['ltr', 'rtl'] as const)(
+  'A tab that is wider than its strip shows how it begins, %s',
+  async (direction) => {
+    await start();
+    document.body.dir = direction;
+    draw(ui.tabs(['A', 'Harbour breakfast '.repeat(20), 'C'].map((label) => ({ label }))));
+    const tab = all('[role="tab"]')[1] as HTMLElement;
+    tab.click();
+    const edge = direction === 'ltr' ? 'left' : 'right';
+    const away = () => tab.getBoundingClientRect()[edge] - one('.ui-tabs').getBoundingClientRect()[edge];
+    await until('its beginning', () => Math.abs(away()) < 2);
+    document.body.removeAttribute('dir');
+  },
+);
+
 test('A short list goes on loading, waits for a tap after a failure, and ends with its last part', async () => {
   await start();
   draw(html`<div id="list"></div>`);
