@@ -1,6 +1,6 @@
 import Sortable from 'sortablejs';
 import { beforeAll, expect, test } from 'vitest';
-import { repliesIn } from '../../test/leftovers';
+import { realTimeout, repliesIn } from '../../test/leftovers';
 import { pass, settled, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone } from '../../test/phone';
 import { CONNECTION_LOST, type } from '../../test/screens';
@@ -65,6 +65,23 @@ function dragInto(order: string): void {
   list.append(...Array.from(order, (label) => all('li', list).find((item) => item.textContent === label)!));
   Sortable.get(list)!.option('onEnd')!({} as Sortable.SortableEvent);
 }
+
+test('The pictures of a question are there when it is drawn, so that no answer moves', async () => {
+  const picture = (width: number) =>
+    `data:image/svg+xml;base64,${btoa(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="9"/>`)}`;
+  const asking = (name: string, width: number) =>
+    `<question>${name}<mediaActive>image</mediaActive><media>${picture(width)}</media><answer correct="true">+a<ansImgUrl>${picture(width + 1)}</ansImgUrl></answer></question>`;
+  await open(asking('One', 11) + asking('Two', 21));
+  const widths = () => all('.Examora2_qimage').map((image) => (image as HTMLImageElement).naturalWidth);
+  part('start').click();
+  await new Promise((go) => realTimeout(go, 100));
+  pass(1000);
+  expect(widths()).toEqual([11, 12]);
+  await new Promise((go) => realTimeout(go, 100));
+  choose('+a');
+  press('next');
+  expect(widths()).toEqual([21, 22]);
+});
 
 test('A quiz is played to its review, and its score is sent once, in the order of the file', async () => {
   await open(

@@ -85,6 +85,10 @@ export class Answers {
     this.#sortable = undefined;
   }
 
+  get images(): string[] {
+    return this.#content.map(({ image }) => image);
+  }
+
   get isShown(): boolean {
     return this.#showing?.isDrawn ?? false;
   }
@@ -130,7 +134,7 @@ export class Answers {
   }
 
   #item(id: number, image: string): Markup {
-    const picture = image !== '' && image !== 'undefined' && quizImage(image);
+    const picture = isPicture(image) && quizImage(image);
     if (this.getType() === 'order')
       return html`<li id="${id}" class="Examora2_sortable_item card">${icon(HANDLE)}${picture}</li>`;
     return html`<div class="${this.prefix}_quiz_awrapper card"><div id="${id}" class="${this.prefix}_quiz_answer"></div>${picture}</div>`;
@@ -234,6 +238,8 @@ function unusedIds(count: number): number[] {
   }
   return [...ids];
 }
+
+export const isPicture = (address: string): boolean => address !== '' && address !== 'undefined';
 
 export const quizImage = (address: string): Markup =>
   html`<div class="quiz_images"><img class="Examora2_qimage" src="${prepared(address)}" alt="" draggable="false"></div>`;

@@ -5,7 +5,7 @@ import { html, type Markup, webFrame } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { whenLeft } from '../../platform/visits';
 import { fill, partsOf, type QuizParts } from '../quizScreen';
-import { type AnswerEntry, type AnswerListener, Answers, quizImage } from './Answers';
+import { type AnswerEntry, type AnswerListener, Answers, isPicture, quizImage } from './Answers';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -39,6 +39,8 @@ export class Question {
   /** The verdict of the last marking. */
   correct = false;
   readonly number: number;
+  /** Holds pictures that aren't shown yet: only those that somebody holds are drawn at once. */
+  readonly #ahead = document.createElement('div');
   readonly #options: QuestionOptions;
   readonly #parts: QuizParts;
 
@@ -51,6 +53,13 @@ export class Question {
   createAnswers(answerElements: Element[]): void {
     const { prefix, questionListener, showHint } = this.#options;
     this.answers = new Answers(answerElements, prefix, questionListener, showHint);
+  }
+
+  /** Asks for the pictures ahead: one that comes late would push the answers away from below the finger. */
+  loadPictures(): void {
+    const { mediaType, image } = this.#options;
+    const pictures = [mediaType === 'image' ? image : '', ...this.answers.images].filter(isPicture);
+    this.#ahead.innerHTML = html`${pictures.map(quizImage)}`.toString();
   }
 
   showQuestion(_position?: number): void {

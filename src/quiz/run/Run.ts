@@ -52,6 +52,7 @@ export class Run {
     next.onclick = () => (this.#phase === 'asking' || this.#phase === 'timeUp') && this.#nextPressed();
     this.nextButtonDefault();
     this.ieFix();
+    this.#question.loadPictures();
     fadeOut(start, SLOW, () => {
       if (this.#phase !== 'starting') return;
       this.#phase = 'asking';
@@ -79,6 +80,7 @@ export class Run {
     if (isPassed && this.#isLast) this.nextButtonToFinishButton();
     this.ieFix();
     this.#question.showQuestion(this.questionId);
+    this.questions[this.questionId + 1]?.loadPictures();
   }
 
   /** Where a disabled button can't be dimmed, a class marks it. */
