@@ -3,6 +3,7 @@ import { toaster } from '../platform/host';
 import { call } from '../platform/operations';
 import { secrets, sessionSecrets } from '../platform/protectedStore';
 import { keptText, persistent, session } from '../platform/stores';
+import { forgetWay } from '../shell/navigation/way';
 import { currentUser, isSameUser } from '../shell/start/userCheck';
 import { keepMember } from './sessionKeys';
 import { forgetFreeSignUp } from './signUp/pendingSignUp';
@@ -36,6 +37,7 @@ export function forgetFormerUser(): void {
   keepMember('');
   call('forgetCustomer');
   toaster.setloyalityEmail('');
+  forgetWay();
 }
 
 /** Signs the user out of the stores, with the sign-ins of all modules and that through Facebook. */

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { startPhone, until } from '../../test/phone';
+import { html } from '../platform/markup';
 import { persistent, session } from '../platform/stores';
 import '../start/main';
+import { appendHtml } from '../shell/appendHtml';
 import { loadData } from '../shell/code';
 import { logoutFromApp } from './logout';
 import { markSignedIn } from './signedIn';
@@ -21,7 +23,7 @@ test.each(['list', 'bottom', 'slidemenu'])(
     markSignedIn({ user: 'nora@b.example' });
     persistent.set('userIdForAdvanceLogin', '12');
     persistent.set('loyalityCardUserEmail', 'nora@b.example');
-    session.set('pageLevel', '2');
+    appendHtml(html`Her orders`, 2, 2);
     logoutFromApp();
     expect(phone.kept).toMatchObject({ loginStatus: '', userStatus: '' });
     expect({ ...localStorage }).toMatchObject({ isLogin: 'null', userLoginStatus: 'false', userid: '' });

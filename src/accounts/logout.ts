@@ -3,7 +3,7 @@ import { all } from '../platform/elements';
 import { hostRequest, toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { removeFooterBars, removeHeaderBars, showPage } from '../platform/pages';
-import { persistent, session } from '../platform/stores';
+import { persistent } from '../platform/stores';
 import { loadData } from '../shell/code';
 import { onSlideMenu } from '../shell/layout';
 import { state } from '../shell/state';
@@ -44,8 +44,6 @@ function restart(): void {
   // The slide menu's bar belongs to the start page: the start makes it anew only for this mark.
   if (onSlideMenu()) persistent.set('hidebootomforce', 'true');
   for (const holder of all(HOLDERS)) holder.replaceChildren();
-  // The back key must not lead into the pages of the user who has left.
-  session.set('pageLevel', '0');
   showPage('page1', 'slide');
   state.resrictLogin = 'true';
   showBusy();

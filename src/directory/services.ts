@@ -43,8 +43,6 @@ export async function getService(indexval: number): Promise<void> {
   const firstScreen = entry ? getDirectoryCat() : undefined;
   signInStoredUser(firstScreen);
   await firstScreen;
-  // No screen has come: the back key is that of the page which is still shown.
-  if (persistent.get('hidebootomforce') !== 'true') persistent.set('directoryOpen', 'false');
 }
 
 /** Once in a run of the app. */

@@ -8,8 +8,8 @@ import { headerButtons } from '../shell/header/headerButtons';
 import { restoreLanguage } from '../shell/language';
 import { onSlideMenu } from '../shell/layout';
 import { type Link, linkTo, showLinks } from '../shell/links/linkList';
+import { isPageComing } from '../shell/navigation/way';
 import { pageSection } from '../shell/pageTypes';
-import { state } from '../shell/state';
 import { bandsintownAddress, eventfulAddress } from './events/fetchEvents';
 import './events/eventDetail';
 
@@ -96,7 +96,7 @@ function showGoogleEvent(CalenderId: string, _pageType: string, date: string): v
 }
 
 /** Then the page opens it by itself, before it has drawn any screen. */
-const isOnlySource = (): boolean => state.isPageNew;
+const isOnlySource = isPageComing;
 
 function openSourceSite(address: string): void {
   if (isOnlySource() && onSlideMenu()) headerButtons({ reload: true, mainback: false });

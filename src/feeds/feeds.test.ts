@@ -4,7 +4,7 @@ import { expectAlert, level, noticed, sent, shown, tapShown } from '../../test/s
 import { serviceAddress } from '../platform/service';
 import { type Settings, settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
-import { beginPage } from '../shell/navigation/pageChange';
+import { beginPage } from '../shell/navigation/way';
 import { getBlog, getBlogData } from './blog';
 import { addHttpInLink, itemDescription, postMarkup, postText } from './descriptions';
 import { formatted } from './outside';
@@ -84,7 +84,7 @@ test('The items of a feed lie above its list, also after another page’s only f
   getRSSFeed(0);
   await until('the list', () => shown('.audio_list').length === 2);
   phone.plan({ method: 'outside/feeds/notices.xml', status: 500 });
-  beginPage();
+  beginPage({ place: '1' });
   getRSSFeed(1);
   await noticed();
   await tapShown('.audio_list');

@@ -24,7 +24,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const takenOver = () => until('the take-over', () => persistent.get('foododring') === 'true');
+const takenOver = () => until('the take-over', () => document.body.classList.contains('food'));
 
 test.each(['bottom', 'slidemenu', 'matrix', 'list'])(
   "The %s layout's bars go with the entry and return with the back key",

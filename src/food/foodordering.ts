@@ -56,7 +56,6 @@ export function getFoodorderingData(indexval: number | string): void {
 export function openFoodPage(indexval: number | string, accepted = foodPageTexts): void {
   takeBars('foodordering', undressFood, () => {
     document.body.classList.add('food');
-    persistent.set('foododring', 'true');
   });
   restoreLanguage();
   applyLanguageSettings(

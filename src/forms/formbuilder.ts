@@ -2,7 +2,7 @@ import { text } from '../catalogue/quorvel_language';
 import { childrenIn, elementsIn, joinedTextIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { laterHere } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
@@ -27,7 +27,6 @@ declare module '../platform/operations' {
 
 /** The form builder's page: the owner's appointment, quote and custom form, or the only one of them. */
 export function getForm(indexval: number): void {
-  persistent.set('FORMBUILDERFLAG', 'true');
   restoreLanguage();
   markOldDevice();
   toaster.startGCM();

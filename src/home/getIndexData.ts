@@ -40,8 +40,6 @@ declare module '../platform/stores' {
 /** Builds the home screen, or the sign-in screen of an app that is for its users only. */
 export function getIndexData(): void {
   if (!activePage()) showPage('page1');
-  // Whatever level a module was left from, the next back key ends the app.
-  if (activePage()?.id === 'page1') session.set('pageLevel', '0');
   followLanguage();
   persistent.set('appUpdateIcon', setting('appUpdateIcon') ?? '');
   state.appbeaconidentifierarray = listOf(setting('pageIdentifierBecon'));

@@ -1,7 +1,6 @@
 import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, prepared, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { returnImageHtml } from '../shell/look/iconMarkup';
 import { pageSection } from '../shell/pageTypes';
@@ -17,7 +16,6 @@ declare module '../platform/operations' {
 
 /** The about page: what the business is, who founded it, and what it stands for. */
 export function getAboutUs(indexval: number): void {
-  persistent.set('ABOUTFLAG', 'true');
   const section = pageSection('about', indexval);
   const look = lookOf(section);
   const description = textIn(section, 'Description').trim();

@@ -2,7 +2,7 @@ import { elementsIn, textIn } from '../platform/definition';
 import { hostRequest } from '../platform/host';
 import { html, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { returnImageHtml } from '../shell/look/iconMarkup';
@@ -19,7 +19,6 @@ declare module '../platform/operations' {
 
 /** The call-me page: phone numbers that a tap calls. */
 export function getCallMe(indexval: number): void {
-  persistent.set('CALLMEFLAG', 'true');
   restoreLanguage();
   const section = pageSection('callme', indexval);
   // A blank caption marks a row that the owner left out.

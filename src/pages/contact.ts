@@ -1,7 +1,6 @@
 import { childrenIn, elementsIn, textIn } from '../platform/definition';
 import { html, type Markup, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
-import { persistent } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { returnImageHtml } from '../shell/look/iconMarkup';
@@ -12,7 +11,6 @@ import { dressed, iconLook, ownPage, textLook } from './lookSettings';
 
 /** The contact page: a row for each way of reaching the owner. */
 export function getcontact(indexval: number): void {
-  persistent.set('CONTACTFLAG', 'true');
   restoreLanguage();
   const section = pageSection('contact', indexval);
   const { align, ...text } = textLook(section, 'contactContent');

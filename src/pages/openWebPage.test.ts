@@ -6,8 +6,8 @@ import { persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { closeWebsite } from '../shell/navigation/closeWebsite';
-import { beginPage } from '../shell/navigation/pageChange';
-import { holderOf, nextLevel } from '../shell/navigation/screens';
+import { holderOf } from '../shell/navigation/screens';
+import { beginPage, nextLevel } from '../shell/navigation/way';
 import { state } from '../shell/state';
 import { openWebPage } from './openWebPage';
 
@@ -47,7 +47,7 @@ test.each([
 test('The page that a closed website left empty awaits nobody who returns', async () => {
   startPhone();
   appendHtml(html`An album`, '', 1);
-  beginPage();
+  beginPage({ place: '1' });
   openWebPage('http://a.example');
   expect(activePage()?.id).toBe('page8');
   // The next tab opens a PDF in another app, or finds no connection.

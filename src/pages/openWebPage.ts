@@ -9,7 +9,7 @@ import { persistent, session } from '../platform/stores';
 import { openScreen } from '../shell/appendHtml';
 import { onSlideMenu, onTabBar } from '../shell/layout';
 import { pictureAt } from '../shell/look/screenValue';
-import { levelInView } from '../shell/navigation/screens';
+import { levelInView } from '../shell/navigation/way';
 import { state } from '../shell/state';
 
 declare module '../platform/host' {

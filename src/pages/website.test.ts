@@ -43,7 +43,7 @@ test('Without a connection only the alert shows', () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
   getwebsite(1);
   expect(phone.dialogs()[0]).toContain('NO INTERNET CONNECTION');
-  expect([state.navigationCheck, persistent.get('WEBSITEFLAG')]).toEqual(['', 'true']);
+  expect(state.navigationCheck).toBe('');
 });
 
 test('An address of fewer than eight characters is refused', () => {

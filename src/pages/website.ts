@@ -3,7 +3,7 @@ import { wholeAddress } from '../platform/addresses';
 import { elementsIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
-import { persistent, session } from '../platform/stores';
+import { session } from '../platform/stores';
 import { alertPopUp, checkNetworkConnection } from '../shell/alerts';
 import { restoreLanguage } from '../shell/language';
 import { showLinks } from '../shell/links/linkList';
@@ -24,7 +24,6 @@ declare module '../platform/host' {
 /** The website page: links that open in the website view or in the phone's browser. */
 export function getwebsite(index: number): void {
   closeWebsite();
-  persistent.set('WEBSITEFLAG', 'true');
   markOldDevice();
   restoreLanguage();
   if (!checkNetworkConnection()) return;

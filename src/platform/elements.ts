@@ -1,15 +1,17 @@
 /**
  * Looks elements up. Holders can hold the same ids, because a page that was left keeps its markup: an id
  * is looked for in the shown page first, then in the rest of the document (header bar, pop-ups), but not in the pages that
- * are set aside for the way back (`shell/navigation/screens.ts`).
+ * are set aside for the way back (`shell/navigation/asidePages.ts`).
  */
 export function byId<Found extends HTMLElement = HTMLElement>(id: string): Found | null {
   const selector = `#${CSS.escape(id)}`;
   return (
     document.querySelector<Found>(`.page.shown ${selector}`) ??
-    document.querySelector<Found>(`${selector}:not([data-level] *)`)
+    document.querySelector<Found>(`${selector}:not([${ASIDE}] *)`)
   );
 }
+
+export const ASIDE = 'data-aside';
 
 export const all = (selector: string, where: ParentNode = document): HTMLElement[] =>
   Array.from(where.querySelectorAll<HTMLElement>(selector));

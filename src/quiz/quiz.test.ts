@@ -5,7 +5,9 @@ import { pass, settled, stopTime } from '../../test/ownTime';
 import { type Phone, startPhone } from '../../test/phone';
 import { CONNECTION_LOST, type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
+import { html } from '../platform/markup';
 import { persistent } from '../platform/stores';
+import { appendHtml } from '../shell/appendHtml';
 import { withDragLibrary } from './question/dragLibrary';
 import { getquiz } from './quiz';
 import { getCookie, setCookie } from './result/passCookie';
@@ -50,6 +52,14 @@ const choose = (...labels: string[]) => {
 };
 const codes = () => Object.values(JSON.parse(persistent.get('quiz_data')!)).join('');
 const scores = () => phone.received().filter(({ method }) => method === 'addQuizTest');
+
+test('The page whose link opens a quiz keeps its screen while the quiz comes', async () => {
+  install('');
+  appendHtml(html`<b>Offers</b>`, '', 1);
+  phone.plan({ method: 'q.xml', body: `<quiz>${LABELS}${THREE}</quiz>` });
+  await getquiz(0);
+  expect(all('.page.shown b')[0]?.textContent).toBe('Offers');
+});
 
 /** Presses a button and lets a tick pass. */
 function press(role: string): void {

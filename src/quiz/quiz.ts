@@ -68,7 +68,6 @@ const PREFIX = 'exam';
 
 /** Builds the quiz screen anew and hands it to an engine of its own, which asks for the file unless it is given. */
 function loadHtmlData(file?: QuizFile): void {
-  document.getElementById('contentHolder')?.replaceChildren();
   session.remove('timerNew');
   // It goes with the visit, which the new screen ends.
   holdBusy();

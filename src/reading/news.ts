@@ -4,7 +4,6 @@ import { hide } from '../platform/elements';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
-import { stayingHere } from '../platform/visits';
 import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
@@ -40,12 +39,10 @@ export async function getnews(index: number): Promise<void> {
   session.set('rss_search_hide', isFeed(section) ? 'yes' : 'false');
   setting_catList();
   if (currentUser()) applogin_y();
-  const isHere = stayingHere();
   await news();
   if (shownNews()) return;
-  // Without a paper the screen from before stays, and needs its tab bar and its own way back.
+  // Without a paper the screen from before stays, and needs its tab bar.
   undress();
-  if (isHere()) persistent.set('newsOpen', 'false');
 }
 
 /** The settings go by the section's place in the definition, not by its `indexval`. */

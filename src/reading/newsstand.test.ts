@@ -434,6 +434,18 @@ test.each([
   expect(asksOfStore(phone)).toEqual([]);
 });
 
+test('Where the newsstand is a tab, "Main Menu" doesn’t end the app', () => {
+  const phone = openStand();
+  persistent.set('layout', 'bottom');
+  session.set('pageIndex', '1');
+  call('showEcomMenu');
+  all('.page.shown .menu-nav')[0]?.click();
+  expect([all('.page.shown .newsstand').length, phone.calls.some(({ name }) => name === 'exitApp')]).toEqual([
+    1,
+    false,
+  ]);
+});
+
 test('Without a header bar, the way back from the sign-in brings the menu button again', async () => {
   openStand({}, '');
   session.set('hideHeaderBar', 'true');

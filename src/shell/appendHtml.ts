@@ -1,13 +1,11 @@
 import { hideBusy } from '../platform/busy';
-import { hide } from '../platform/elements';
 import type { Markup } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { session } from '../platform/stores';
 import { manageBackForHideHearder } from './header/headerButtons';
 import { headerForInnerPages } from './header/innerHeader';
-import { arriveAtPage } from './navigation/pageChange';
-import { type ContainerNumber, drawScreen, nextLevel, showScreen } from './navigation/screens';
-import { state } from './state';
+import { type ContainerNumber, drawScreen, showScreen } from './navigation/screens';
+import { nextLevel } from './navigation/way';
 
 declare module '../platform/operations' {
   interface Operations {
@@ -51,15 +49,11 @@ export function appendHtml(
   pageLevel: number | string,
   pageName?: string,
 ): void {
-  // The buttons belong to the page before, and stay after a tap that opens nothing.
-  if (state.isPageNew) {
-    for (const button of ['bookmark', 'shopmenu', 'mainbackfoodecom', 'mainback']) hide(button);
-    arriveAtPage();
-  }
   if (session.get('hideHeaderBar') === 'true') headerForInnerPages(html, pageNo, pageLevel, pageName);
   else {
+    const page = drawScreen(html, pageNo, pageLevel, session.get('appPageCsize'));
     manageBackForHideHearder('', pageLevel, pageName);
-    showScreen(drawScreen(html, pageNo, pageLevel, session.get('appPageCsize')));
+    showScreen(page);
   }
   session.remove('ereaderPage');
   hideBusy();

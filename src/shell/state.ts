@@ -58,8 +58,8 @@ const initial = {
 
   /** Becomes 1 when the slide menu's first, automatic page is passed over. */
   loadPageFlag: 0,
-  /** Whether the page that was opened last has yet to draw its first screen. */
-  isPageNew: false,
+  /** Whether the back key has changed the screen a moment ago. */
+  isGoingBack: false,
   /** Whether the page that was opened last since the start is the first home entry. */
   isFirstPageOpen: false,
   /** Whether the user has begun something since the start page was loaded. */

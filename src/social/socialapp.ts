@@ -36,7 +36,6 @@ declare module '../platform/host' {
 }
 
 export async function getsocialapp(): Promise<void> {
-  persistent.set('SOCIALFLAG', 'true');
   restoreLanguage();
   const isLetIn = Boolean(toaster.getValues());
   await (keptText('userid') || isLetIn ? indexsocial() : getsociallogin());

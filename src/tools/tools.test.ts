@@ -32,6 +32,13 @@ test('The list holds the tools in their order, then the links; an unknown id ope
   expect(all('.audio_list > :is(img, i):not(.ui-chevron)')).toEqual([]);
 });
 
+test('The page whose link opens a single tool keeps its screen until that comes', () => {
+  open('torch');
+  expect(rows()).toHaveLength(1);
+  gettools(0);
+  expect(rows()).toHaveLength(1);
+});
+
 test.each([
   ['curConverter,torch', /^show.*\/cool-currency-converter\/@/, '2'],
   ['curConverter', /^show.*\/cool-currency-converter\/@/, '2'],

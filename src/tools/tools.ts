@@ -66,7 +66,6 @@ export function gettools(indexval: number): void {
     session.set('singlePage', 'true');
     if (links[0]) return openWebPage(textIn(links[0], 'link'));
     if (openAtOnce(tools[0]?.id ?? '')) return;
-    document.getElementById('contentHolder')?.replaceChildren();
   }
   const rows = [...tools.map((tool) => toolRow(section, tool, isSingle)), ...links.map(linkRow)];
   inASecond(() => appendHtml(toolScreen('page-text', rows), '', 1));

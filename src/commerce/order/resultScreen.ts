@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { holdBusy } from '../../platform/busy';
 import { type Content, html, type Markup } from '../../platform/markup';
 import { laterHere } from '../../platform/visits';
-import { returnToLevel } from '../../shell/navigation/screens';
+import { returnToFirstScreen } from '../../shell/navigation/way';
 import { heading, icon, screen } from '../../ui';
 import { mayHaveArrived } from './orderIds';
 import { owedOrder } from './owedCalls';
@@ -37,7 +37,7 @@ export function failureMessage(till: Till): Markup {
 }
 
 /** Back to the module's first screen; the header's back button no longer leads to the checkout or the payment. */
-export const returnToModuleHome = (): void => returnToLevel(1);
+export const returnToModuleHome = returnToFirstScreen;
 
 /** The way from a finished order to the list of orders. */
 export function leaveForOrders(openOrders: () => void, showMeanwhile?: () => void): void {

@@ -7,7 +7,7 @@ import { hostRequest, joinFields, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { checkNetworkConnection } from '../../shell/alerts';
-import { coverScreen } from '../../shell/navigation/screens';
+import { coverScreen } from '../../shell/navigation/way';
 import { state } from '../../shell/state';
 import { directoryHome } from '../frame/wayHome';
 

@@ -222,14 +222,18 @@ test.each([
   ['https://www.youtube.com/v/abcdefghijk ', undefined],
 ])('The video at %s is %s', (address, id) => expect(youtube_parser(address)).toBe(id));
 
+/** They are there without being seen, because the directory has a bar of its own. */
+const appBars = () => all('header.bar').map((bar) => bar.outerHTML);
+
 test('A listing’s form opens above the detail, below a header bar that the back key takes away', async () => {
   const form = `<Formbuilder indexval="0">${xml({ formbuilderPageId: 'f1', formbuilderId: 'custom', custom: xml({ customFormName: 'Order' }) })}</Formbuilder>`;
   await openDetail({ formType: 'formbuilder', formBuilderPageId: 'f1' }, '', form);
+  const before = appBars();
   await opens('callFormBuilder');
   expect([level(), byId('mainback')?.hidden]).toEqual([4, false]);
   await back();
   await pass(300);
-  expect([detailName(), all('header.bar')]).toEqual(['Shop', []]);
+  expect([detailName(), appBars()]).toEqual(['Shop', before]);
 });
 
 test('A check-in page counts one visit, however often its button is pressed', async () => {
@@ -284,6 +288,7 @@ test('A listing’s coupon has a header bar until the way back reaches the listi
     `<couponRecord indexval="${at}">${xml({ couponCode: code, couponHeading: `Offer ${code}` })}</couponRecord>`;
   const page = `<coupon indexval="0">${['A', 'B'].map(coupon).join('')}</coupon>`;
   await openDetail({ dirCoupon: 'B', dirCouponLabel: 'Offer' }, '', page);
+  const before = appBars();
   await opens('openCouponCode');
   await opens('coupon_info');
   await back();
@@ -291,7 +296,7 @@ test('A listing’s coupon has a header bar until the way back reaches the listi
   expect([textsOf('h1'), level(), byId('mainback')?.hidden]).toEqual([['Offer B'], 4, false]);
   await back();
   await pass(300);
-  expect([detailName(), all('header.bar')]).toEqual(['Shop', []]);
+  expect([detailName(), appBars()]).toEqual(['Shop', before]);
 });
 
 test('Who declines to sign in is back at the listing, and from there at its list', async () => {

@@ -6,7 +6,7 @@ import { expose } from '../../platform/operations';
 import { PAGE_SHOWN } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { type RunningCarousel, startLongCarousel } from '../../platform/widgets/longCarousel';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import { headerButton } from '../../ui';
 import { isBookmarked, markBookmark } from '../account/bookmarks';
 import { directoryState } from '../directoryState';

@@ -5,7 +5,7 @@ import { elementsIn, textIn } from '../../platform/definition';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { keptText } from '../../platform/stores';
 import { laterFor } from '../../platform/visits';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import { state } from '../../shell/state';
 import { button, card, heading, row } from '../../ui';
 import { directoryState } from '../directoryState';

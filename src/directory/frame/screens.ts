@@ -16,14 +16,13 @@ import { directoryState } from '../directoryState';
  */
 export function drawDirectoryScreen(screen: Markup, opening?: Opening): void {
   takeOver('services', undressDirectory);
+  session.set('isfromDir', '0');
   stopScroll();
   showHideAd('hide');
   dynamicCSS('');
   takeTabBar();
   session.set('hideHeaderBar', 'false');
   persistent.set('hidebootomforce', 'true');
-  // For the back key. The dispatcher sets it too, but the directory also opens itself anew, past the dispatcher.
-  persistent.set('directoryOpen', 'true');
   openScreen(screen, opening);
   resetDirectoryHeader();
 }
@@ -31,7 +30,6 @@ export function drawDirectoryScreen(screen: Markup, opening?: Opening): void {
 export function undressDirectory(): void {
   for (const menu of all('.hyperlocal-menu')) menu.remove();
   document.querySelector<HTMLDialogElement>('.location-popup')?.close();
-  session.set('isfromDir', '0');
 }
 
 interface Header {

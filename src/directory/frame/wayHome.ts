@@ -5,7 +5,7 @@ import { headerBar } from '../../shell/header/headerBar';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { setHeaderImage } from '../../shell/header/headerLook';
 import { dynamicCSS } from '../../shell/look/fonts';
-import { levelInView } from '../../shell/navigation/screens';
+import { leaveBars } from '../../shell/navigation/way';
 import { allowScroll, showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 import { closeSideMenu } from '../../ui';
@@ -14,6 +14,13 @@ import { undressDirectory } from './screens';
 declare module '../../platform/operations' {
   interface Operations {
     directoryHome: typeof directoryHome;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "1" from then on until the directory draws a screen. No code goes by it. */
+    isfromDir: string;
   }
 }
 
@@ -27,8 +34,10 @@ function HomeDirectory(): void {
 /** With 0 it returns to the home screen; with 1 it gives the app's header bar to a page of another module. */
 export function directoryHome(mode: number | string): void {
   closeSideMenu();
+  const isLent = Boolean(Number.parseInt(String(mode), 10));
+  if (isLent) leaveBars();
   removeHeaderBars();
-  if (Number.parseInt(String(mode), 10)) lendHeaderBar();
+  if (isLent) lendHeaderBar();
   else goHome();
 }
 
@@ -40,13 +49,12 @@ function goHome(): void {
   returnToHome('services');
 }
 
-/** The way back is all that it offers. The back key takes it away again. */
+/** The way back is all that it offers. It goes with the page that it is for. */
 function lendHeaderBar(): void {
   addHeaderBar(headerBar({ suffix: '', title: persistent.get('AppName') ?? '' }));
   setHeaderImage();
   headerButtons({ mainback: true, reload: false });
   session.set('isfromDir', '1');
-  session.set('lentBarLevel', String(levelInView() + 1));
 }
 
 expose({ HomeDirectory, directoryHome });

@@ -1,7 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { html, type Markup, tap } from '../../platform/markup';
 import { session } from '../../platform/stores';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import { iconButton } from '../../ui';
 import { isOn } from '../pageSettings';
 import type { Listing } from './listing';

@@ -6,7 +6,7 @@ import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
-import { nextLevel } from '../../shell/navigation/screens';
+import { nextLevel } from '../../shell/navigation/way';
 import { headerButton, heading, loadMoreAtEnd } from '../../ui';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';

@@ -6,13 +6,12 @@ import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { activePage, PAGE_SHOWN } from '../../platform/pages';
 import { session } from '../../platform/stores';
-import { screenAt } from '../../shell/navigation/screens';
 import { directoryState } from '../directoryState';
 import type { Listing } from '../listings/listing';
 
 declare module '../../platform/operations' {
   interface Operations {
-    onBackArrayManage: typeof onBackArrayManage;
+    onBackArrayManage: typeof enterShownList;
   }
 }
 
@@ -74,19 +73,12 @@ export function enterList(list: ShownList): void {
 }
 
 /** Also after another list has failed to come: what was set for that one is taken back. */
-export const enterShownList = (): void => enterListOn(activePage());
-
-/** Right after a step back: enters the list that is about to be shown, ahead of the page change. */
-function onBackArrayManage(_level?: number | string): void {
-  enterListOn(screenAt(Number(session.get('pageLevel'))));
-}
-
-function enterListOn(page: HTMLElement | null): void {
-  const section = sectionIn(page);
+export function enterShownList(): void {
+  const section = sectionIn(activePage());
   const list = section && records.get(section);
   if (list) enterList(list);
 }
 
 const sectionIn = (page: HTMLElement | null) => (page ? all('.directory-list', page)[0] : undefined);
 
-expose({ onBackArrayManage });
+expose({ onBackArrayManage: enterShownList });

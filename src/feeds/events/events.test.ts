@@ -3,7 +3,7 @@ import { type Phone, startPhone, until } from '../../../test/phone';
 import { expectAlert, level, noticed, sent, shown, tapShown } from '../../../test/screens';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { beginPage } from '../../shell/navigation/pageChange';
+import { beginPage } from '../../shell/navigation/way';
 import { geteventPage } from '../event';
 import { badgeOf, dateLines } from './eventDates';
 import { eventRows } from './eventRows';
@@ -28,7 +28,7 @@ test('an event lies above its list, and the list above the sources, also after a
   geteventPage(0);
   await until('the sources', () => shown('.tiles a').length === 2);
   phone.plan({ method: 'appEventBrite_Json', status: 500 });
-  beginPage();
+  beginPage({ place: '1' });
   geteventPage(1);
   await noticed();
   await tapShown('.tiles a');

@@ -2,7 +2,7 @@ import { text } from '../../catalogue/quorvel_language';
 import { hideBusy } from '../../platform/busy';
 import { nativeAlert } from '../../platform/dialogs';
 import { expose } from '../../platform/operations';
-import { returnToScreenBelow } from '../../shell/navigation/screens';
+import { returnToScreenBelow } from '../../shell/navigation/way';
 
 declare module '../../platform/operations' {
   interface Operations {

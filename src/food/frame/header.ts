@@ -4,7 +4,7 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { type Opening, openScreen } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import { backButton, cartButton, dressModuleHeaders, menuButton, moduleHeader } from '../../ui';
 import { cartqty } from '../cart/badge';
 

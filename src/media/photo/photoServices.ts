@@ -8,7 +8,7 @@ import { settings } from '../../platform/settings';
 import { fetchText } from '../../platform/web';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
-import { nextLevel } from '../../shell/navigation/screens';
+import { nextLevel } from '../../shell/navigation/way';
 import { askOutside } from '../requests';
 import { type AlbumPage, albumPage, type FacebookPhotos } from './albumPages';
 import { openPhotostream } from './flickr';

@@ -8,20 +8,17 @@ import { all } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
-import { session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
-import { onSlideMenu } from '../../shell/layout';
-import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { openMainMenu } from '../../shell/navigation/backKey';
 import { takeOver } from '../../shell/navigation/takeOver';
-import { showAppEntries } from '../../shell/start/getStarted';
 import { currentUser, hasUser } from '../../shell/start/userCheck';
 import { attributesOf, type MenuEntry, sideMenu } from '../../ui';
 import { openIndex } from './section';
 
 declare module '../../platform/operations' {
   interface Operations {
-    mainPageNewstand: typeof mainPageNewstand;
+    mainPageNewstand: () => void;
   }
 }
 
@@ -88,13 +85,4 @@ export function fillSlideMenu(): void {
   for (const link of all('a:not(.menu-nav)', menu)) link.addEventListener('click', () => drawer.close());
 }
 
-/** Leaves the newsstand for the app's home. */
-function mainPageNewstand(): void {
-  if (onSlideMenu()) showAppEntries();
-  else {
-    session.set('pageLevel', '1');
-    onBackKeyDown();
-  }
-}
-
-expose({ mainPageNewstand });
+expose({ mainPageNewstand: () => openMainMenu() });

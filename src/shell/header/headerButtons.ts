@@ -1,7 +1,7 @@
 import { hide, show } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
-import { cameByLink } from '../navigation/pageChange';
+import { cameByLink } from '../navigation/way';
 import { state } from '../state';
 
 declare module '../../platform/operations' {
@@ -20,17 +20,13 @@ export function headerButtons(buttons: Buttons, suffix: number | string = ''): v
   for (const [name, shown] of Object.entries(buttons)) (shown ? show : hide)(name + suffix);
 }
 
-/** After a step back in an app without a header bar, the bar is that of the page just left, with its number in every id. */
-export const shownBarSuffix = (): string =>
-  document.querySelector('header.bar')?.id.replace('quorHeader', '') ?? '';
-
 /**
  * How the user came to the page: by a tab that stays in view, through the slide menu, or from a home screen or a link, to
  * which the back arrow returns.
  */
 type Way = 'tab' | 'drawer' | 'home';
 
-export function wayToPage(): Way {
+function wayToPage(): Way {
   const layout = persistent.get('layout');
   const { PageID: entries } = state;
   if (cameByLink()) return 'home';
@@ -86,15 +82,6 @@ function moduleButtons(level: number, pageName: string): Buttons {
   if (level > 1) return way === 'drawer' ? IN_MODULE_OF_DRAWER : IN_MODULE;
   return pageName === 'socialAppLogin' ? SOCIAL_SIGN_IN[way] : MODULE_HOME;
 }
-
-/** The buttons after a step back to that level. The home screen has no way back, whoever returned to it. */
-export function buttonsAfterBack(level: number, pageName?: string): Buttons {
-  if (level < 1) return HOME;
-  if (!pageName) return pageButtons(level);
-  return level > 1 ? IN_MODULE : { ...noModuleButtons, logo: false, mainback: true, reload: true };
-}
-
-const HOME: Buttons = { ...noModuleButtons, logo: true, mainback: false, reload: true, bookmark: false };
 
 /** Sets the buttons for a page that is about to be shown. Module pages pass a name. */
 export function manageBackForHideHearder(

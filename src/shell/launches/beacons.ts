@@ -5,10 +5,10 @@ import { call, expose } from '../../platform/operations';
 import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { alertDismissed } from '../alerts';
-import { canOpen, markModule, pageNamed } from '../navigation/dispatcher';
+import { canOpen, pageNamed } from '../navigation/dispatcher';
 import { askSignIn, isAppLocked, loginGate } from '../navigation/loginGate';
 import { leaveModuleFor, openPage } from '../navigation/openPage';
-import { beginPage } from '../navigation/pageChange';
+import { beginPage } from '../navigation/way';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { untilDone } from '../start/afterStart';
 import { cancelFirstPage, noteOpenedPage } from '../start/firstPage';
@@ -85,13 +85,12 @@ export function openBeaconPage(identifier: string): void {
   if (isAppLocked()) return askSignIn(identifier);
   if (!canOpen(type)) return;
   // A page that is still on its way would draw over the beacon's.
+  beginPage({ type, place: identifier });
   leaveScreen();
-  beginPage();
   leaveModuleFor(type);
   // A beacon's page belongs to no tab: the way back leads to the home.
   noteOpenedPage(identifier);
   session.set('pageIndex', identifier);
-  markModule(type);
   loginGate(section, () => call(pageTypes[type].entry, indexval), {
     returnTo: identifier,
   });

@@ -1,13 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startPhone, until } from '../../../test/phone';
 import { html } from '../../platform/markup';
-import { activePage, addHeaderBar, showPage, showPreviousPage } from '../../platform/pages';
+import { activePage, addHeaderBar, showPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { appendHtml } from '../appendHtml';
 import { headerBar } from '../header/headerBar';
+import { headerButtons } from '../header/headerButtons';
+import type { PageType } from '../pageTypes';
 import { state } from '../state';
 import { onBackKeyDown } from './backKey';
 import { holderOf } from './screens';
+import { takeOver } from './takeOver';
+import { returnToScreenBelow } from './way';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -34,6 +38,7 @@ function phoneOn(layout: string, entries: string[] = ['about', 'menu'], settings
   }
   phone.methods.exitApp = () => called.push('exit');
   addHeaderBar(headerBar({ suffix: '', title: 'Shop' }));
+  headerButtons({ logo: true });
   showPage('page1');
   return { phone, called };
 }
@@ -76,11 +81,15 @@ test('It goes up level by level, shows the buttons of each, and ends the app at 
     seen.push([session.get('pageLevel'), ...visible()]);
   }
   expect(seen).toEqual([
-    ['2', 'mainback', 'reload'],
+    ['2', 'mainback', 'mainbackfoodecom', 'reload'],
     ['1', 'mainback', 'reload'],
     ['0', 'logo', 'reload'],
   ]);
   expect(phone.requests()).toEqual(Array(3).fill('removewebsitewithoutads:'));
+  // The second press of a hasty finger.
+  onBackKeyDown();
+  expect(called).toEqual([]);
+  await until('the end of the step back', () => !state.isGoingBack);
   onBackKeyDown();
   expect(called).toEqual(['exit']);
 });
@@ -91,7 +100,7 @@ test.each([
 ])('After %d taps on a module’s back arrow the key goes on from the screen in view', async (taps, page) => {
   phoneOn('list');
   goDown(3);
-  for (let tap = 0; tap < taps; tap++) showPreviousPage();
+  for (let tap = 0; tap < taps; tap++) returnToScreenBelow();
   onBackKeyDown();
   await until(page, () => activePage()?.id === page);
 });
@@ -128,21 +137,31 @@ test('In a tab bar a page without a tab returns to the first tab, or to the More
   await until('the More list', () => activePage()?.id === 'page1');
 });
 
-test.each<[string, number, Record<string, string>, string, string]>([
-  ['an order’s result', 3, { successonback: 'true' }, 'paymentSuccess', 'successonback'],
-  ['the shop', 1, { ecomOpen: 'true' }, 'homeecom', 'ecomOpen'],
-  ['food ordering', 1, { foododring: 'true' }, 'home', 'foododring'],
-  ['news', 2, { newsOpen: 'true' }, 'homeNews', 'newsOpen'],
-  ['the directory', 1, { directoryOpen: 'true' }, 'HomeDirectory', 'directoryOpen'],
-])('It returns to the home of %s', (_, level, marks, outcome, mark) => {
+test.each<[PageType, number, string, string]>([
+  ['ecommerce', 1, 'homeecom', 'ecomOpen'],
+  ['foodordering', 1, 'home', 'foododring'],
+  ['news', 2, 'homeNews', 'newsOpen'],
+  ['services', 1, 'HomeDirectory', 'directoryOpen'],
+])('The first screen of %s returns through the module’s own home', (type, level, outcome, mark) => {
   const { called } = phoneOn('list');
-  goDown(level);
-  for (const [name, value] of Object.entries(marks)) localStorage.setItem(name, value);
+  takeOver(type);
+  appendHtml(html`First`, '', level);
+  appendHtml(html`Deeper`, 3, level + 1);
+  const isOpen = () => localStorage.getItem(mark);
+  onBackKeyDown();
+  expect([called, isOpen()]).toEqual([[], 'true']);
   onBackKeyDown();
   expect(called).toEqual([outcome]);
-  // The order's result takes its own mark away.
-  expect(localStorage.getItem(mark)).toBe(mark === 'successonback' ? 'true' : 'false');
-  expect(session.get('pageLevel')).toBe(level === 2 ? '0' : String(level));
+  showPage('page1');
+  expect(isOpen()).toBe('false');
+});
+
+test('The result of an order takes the key', () => {
+  const { called } = phoneOn('list');
+  goDown(3);
+  persistent.set('successonback', 'true');
+  onBackKeyDown();
+  expect([called, session.get('pageLevel')]).toEqual([['paymentSuccess'], '3']);
 });
 
 test('An open article takes one press: its marks are refreshed, then the page goes up', async () => {
@@ -173,14 +192,4 @@ test.each([
   expect(called).toEqual(outcome);
   expect(question).toHaveBeenCalledTimes(note ? 1 : 0);
   question.mockRestore();
-});
-
-test('The directory’s header bar goes, and the one that the home screen has built since stays', async () => {
-  phoneOn('list');
-  goDown(2);
-  session.set('isfromDir', '1');
-  onBackKeyDown();
-  addHeaderBar(html`<header class="bar" id="new"></header>`);
-  await until('one bar', () => document.querySelectorAll('header.bar').length === 1);
-  expect(document.querySelector('header.bar')?.id).toBe('new');
 });

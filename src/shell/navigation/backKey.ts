@@ -1,30 +1,39 @@
 import { isBusy } from '../../platform/busy';
 import { givenIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
-import { hide } from '../../platform/elements';
 import { hostRequest, toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
-import { removeHeaderBars, showPage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
-import { laterHere, leaveScreen, withinVisit } from '../../platform/visits';
-import {
-  buttonsAfterBack,
-  headerButtons,
-  manageBackForHideHearder,
-  shownBarSuffix,
-  wayToPage,
-} from '../header/headerButtons';
-import { onTabBar } from '../layout';
+import { leaveScreen } from '../../platform/visits';
+import { onSlideMenu, onTabBar } from '../layout';
+import type { PageType } from '../pageTypes';
 import { isLeavingFirstPage } from '../start/firstPage';
-import { returnToHome } from '../start/getStarted';
+import { passThroughHome, returnToHome, showAppEntries } from '../start/getStarted';
 import { state } from '../state';
-import { clearOverlays, followPageMarks, leaveModule, leaveOpenWork } from './moduleReturns';
-import { leaveModuleFor, markTab, openPage } from './openPage';
-import { callOffPage, cameByLink, returnToLink } from './pageChange';
-import { bringBack, levelBelow, levelInView, screenAt } from './screens';
+import { markTab, openPage } from './openPage';
+import { leaveOpenWork } from './openWork';
 import { closeSideMenu } from './sideMenus';
-import { hideTabBar, showTabBar } from './tabBar';
-import { clearModuleMarks } from './takeOver';
+import {
+  callOffPage,
+  endWay,
+  forgetWay,
+  isFirstOfPage,
+  isFirstOfWay,
+  levelInView,
+  returnAlong,
+  screensBelow,
+  typeInView,
+} from './way';
+
+declare module '../../platform/stores' {
+  interface PersistentKeys {
+    /** "showheader" once the host shows the app's only website below the header bar. */
+    showheader: string;
+    /** Both are "true" until the next step back, and no screen goes by them: the social network was opened, or left by its menu. */
+    WITHOUTLOGINSOCIAL: string;
+    SOCIALBACKFLAG: string;
+  }
+}
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -35,85 +44,100 @@ declare module '../../platform/host' {
 
 /**
  * The one back handler of the app: the phone's back key, the back arrows and the modules call it. Open work comes
- * first, then the modules' own homes; then it goes one level up or ends the app. Module pages pass a name.
+ * first, then the modules' own homes; then it goes back by one screen, or ends the app.
  */
-export function onBackKeyDown(pageName?: string): void {
+export function onBackKeyDown(_pageName?: string): void {
   state.isDailymotionVideoPlaying = false;
-  const [level, isWaiting] = [levelInView(), isBusy()];
+  const isWaiting = isBusy();
   if (closeSideMenu() || leaveOpenWork()) return;
+  // A hasty finger has hit the key twice. It must neither end the app nor keep the first tab from an empty home.
+  if (levelInView() === 0 && state.isGoingBack) return;
+  if (levelInView() === 0 && isHomeEmpty()) return toaster.exitApp();
   leaveScreen();
   callOffPage();
-  hide('mainbackfoodecom');
-  clearOverlays();
-  if (cameByLink() && level > 0 && levelBelow(level) === 0) return goBackToLink();
-  if (leaveModule(level)) return;
-
+  const way = wayBack();
   // A request to end the app stops nothing: the host may refuse it.
   if (state.PageID[0] === 'website' && toaster.SinglePageCheck() === false) toaster.exitApp();
-  const way = level === 0 ? 'out' : level === 1 ? wayFromFirstLevel() : 'back';
   // The press has only called off what was loading.
-  if (way === 'out' && isWaiting) return;
-  if (way === 'out') toaster.exitApp();
-  else if (way === 'more') call('openIndexPage');
-  else stepBack(levelBelow(level), pageName);
-  if (onTabBar() && persistent.get('showheader') === 'showheader') {
-    toaster.exitApp();
-  }
-  if (way === 'more' || session.get('pageLevel') === '0') persistent.set('SOCIALFLAG', 'false');
-  followPageMarks();
+  if (way === 'out' && !isWaiting) toaster.exitApp();
+  if (way !== 'out') goBack(way);
+  if (onTabBar() && persistent.get('showheader') === 'showheader') toaster.exitApp();
 }
 
-/** The first screen of a page leads back to the page whose link has opened it. */
-function goBackToLink(): void {
-  leaveModuleFor(undefined);
-  clearModuleMarks();
-  const { place, level } = returnToLink();
-  if (place !== null && !Number.isNaN(Number(place))) markTab(Number(place));
-  stepBack(level);
+/** Out of the app, to the More list of the tab bar, through the "Home" of a big module, or to the screen below. */
+type Way = 'out' | 'more' | 'home' | 'back';
+
+function wayBack(): Way {
+  if (levelInView() === 0) return 'out';
+  if (!isFirstOfWay()) return 'back';
+  if (homeOfModule()) return 'home';
+  // A first screen that takes the place of the tab bar, as a chat room, has a higher level.
+  return levelInView() > 1 ? 'back' : wayFromFirstScreen();
 }
 
-/** Out of the app, to the More list of the tab bar, or back to the home screen. */
-export function wayFromFirstLevel(): 'out' | 'more' | 'back' {
-  const layout = persistent.get('layout');
-  if (layout === 'slidemenu') return 'out';
-  if (layout !== 'bottom' || session.get('openPageIndex')) return 'back';
+function wayFromFirstScreen(): Way {
+  if (onSlideMenu()) return 'out';
+  if (!onTabBar() || session.get('openPageIndex')) return 'back';
   if (givenIn(state.masterData, 'moreBottomScroll') === 'YES') return 'out';
   const position = Number(session.get('pageIndex'));
   if (Number.isNaN(position)) return 'back';
   return position <= 3 ? 'out' : 'more';
 }
 
-/** Shows the screen of a level further down. The buttons change at once, the page a moment later. */
-function stepBack(level: number, pageName?: string): void {
-  hostRequest('removewebsitewithoutads:');
-  const page = level > 0 ? screenAt(level) : null;
-  session.set('pageLevel', String(level));
-  showTabBar();
-  if (level > 1 && isChatPage(page)) hideTabBar('fixed');
-  headerButtons(buttonsAfterBack(level, pageName));
-  // The newsstand's only way on is the menu button.
-  const needsMenu = level === 1 && Boolean(page?.querySelector('.newsstand-menu'));
-  if (needsMenu) manageBackForHideHearder(shownBarSuffix(), 1, 'news');
-  if (level === 1) drawer.close();
-  laterHere(() => {
-    const needsNoBar = level === 0 || (level === 1 && wayToPage() === 'tab' && !needsMenu);
-    if (needsNoBar && session.get('hideHeaderBar') === 'true') removeHeaderBars();
-    if (level > 0) slideBackTo(bringBack(level));
-    else showHome();
+function goBack(way: Way): void {
+  state.isGoingBack = true;
+  setTimeout(() => {
+    state.isGoingBack = false;
   }, 100);
+  for (const mark of ['WITHOUTLOGINSOCIAL', 'SOCIALBACKFLAG'] as const)
+    if (persistent.get(mark) === 'true') persistent.set(mark, 'false');
+  const home = homeOfModule();
+  if (way === 'more') call('openIndexPage');
+  else if (way === 'home' && home) call(home);
+  else stepBack();
 }
 
-const slideBackTo = (page: string): void => withinVisit(() => showPage(page, 'slide-fade', true));
+/** How the big modules give the app back, by their page types. */
+const MODULE_HOMES: { [type: string]: 'homeecom' | 'home' | 'homeNews' | 'HomeDirectory' | undefined } = {
+  ecommerce: 'homeecom',
+  foodordering: 'home',
+  news: 'homeNews',
+  services: 'HomeDirectory',
+};
+
+const homeOfModule = () => MODULE_HOMES[typeInView() ?? ''];
+
+function stepBack(): void {
+  hostRequest('removewebsitewithoutads:');
+  drawer.close();
+  const below = screensBelow();
+  if (isFirstOfPage()) {
+    // The page below needs the app's bars, which a module has taken away.
+    if (state.takeOver) passThroughHome();
+    const tab = Number(below.at(-1)?.ofPage.place ?? Number.NaN);
+    if (!Number.isNaN(tab)) markTab(tab);
+  }
+  if (below.length === 1 && isHomeEmpty()) showFirstTab();
+  else returnAlong(below);
+}
 
 /** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it, unless that is left. */
-function showHome(): void {
-  const isEmpty = document.getElementById('contentHolder1')?.childElementCount === 0;
-  if (!isEmpty || !onTabBar()) slideBackTo('page1');
-  else if (isLeavingFirstPage()) returnToHome();
-  else openPage(0);
+const isHomeEmpty = (): boolean =>
+  onTabBar() && document.getElementById('contentHolder1')?.childElementCount === 0;
+
+function showFirstTab(): void {
+  if (isLeavingFirstPage()) return returnToHome();
+  endWay();
+  openPage(0);
 }
 
-const isChatPage = (page: HTMLElement | null): boolean =>
-  session.get('chatRoom') === 'true' && ['page15', 'page16', 'page17'].includes(page?.id ?? '');
+/** "Main Menu" of a module without a home of its own, on whatever screen. */
+export function openMainMenu(from?: PageType): void {
+  if (onSlideMenu()) return showAppEntries(from);
+  // The tabs are the home there, and a step back would end the app.
+  if (wayFromFirstScreen() === 'out') return void closeSideMenu();
+  forgetWay();
+  onBackKeyDown();
+}
 
 expose({ onBackKeyDown });

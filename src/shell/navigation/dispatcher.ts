@@ -1,8 +1,7 @@
 import { toaster } from '../../platform/host';
 import { call } from '../../platform/operations';
-import { persistent } from '../../platform/stores';
 import { laterHere } from '../../platform/visits';
-import { isPageType, type PageType, pageSection, pageTypes } from '../pageTypes';
+import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { state } from '../state';
 import { closeWebsite } from './closeWebsite';
 import { loginGate } from './loginGate';
@@ -26,23 +25,10 @@ export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<type
   if (!isPageType(type)) return;
   // The website page closes the last website itself.
   if (type !== 'website') closeWebsite();
-  markModule(type);
   if (!canOpen(type)) return;
   state.$menuXmlData = pageSection(type, indexval);
   loginGate(state.$menuXmlData, () => laterHere(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
-
-/** Marks a big module as open: the back key then leaves it as the module's own "Home" does. */
-export function markModule(type: PageType): void {
-  const flag = MODULE_FLAGS[type];
-  if (flag) persistent.set(flag, 'true');
-}
-
-const MODULE_FLAGS: Record<string, 'ecomOpen' | 'newsOpen' | 'directoryOpen' | undefined> = {
-  ecommerce: 'ecomOpen',
-  news: 'newsOpen',
-  services: 'directoryOpen',
-};
 
 /** A map needs the device's position; without it the location settings open in its place. */
 export function canOpen(type: string): boolean {

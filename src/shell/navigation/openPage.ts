@@ -10,8 +10,7 @@ import { getStarted, passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
 import { isAppLocked, isSignedIn } from './loginGate';
-import { beginPage } from './pageChange';
-import { clearModuleMarks } from './takeOver';
+import { beginPage } from './way';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -21,8 +20,6 @@ declare module '../../platform/operations' {
 
 declare module '../../platform/stores' {
   interface SessionKeys {
-    /** What was opened last: a position among the home entries, or the identifier of a page without one. */
-    pageIndex: string;
     /** Set while the page was opened straight from its only row. */
     singlePage: string;
     mcomCheckOut: string;
@@ -59,8 +56,8 @@ export function enterPage(
   page: PageAddress,
   gate?: Parameters<typeof dispatch>[1],
 ): void {
+  beginPage({ type: page.type, place: String(place) });
   leaveScreen();
-  beginPage(place);
   leaveModuleFor(page.type);
   noteOpenedPage(place);
   resetMarks();
@@ -80,7 +77,6 @@ export function leaveModuleFor(type: string | undefined): void {
 function resetMarks(): void {
   // The news have this class, which hides the tab bar, while their first screen is still on its way.
   document.body.classList.remove('news');
-  clearModuleMarks();
   for (const key of ['singlePage', 'mcomCheckOut', 'ereaderPage'] as const) session.remove(key);
 }
 

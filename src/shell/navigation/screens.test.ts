@@ -6,7 +6,7 @@ import { activePage } from '../../platform/pages';
 import { session } from '../../platform/stores';
 import { appendHtml, type Opening, openScreen } from '../appendHtml';
 import { onBackKeyDown } from './backKey';
-import { coverScreen } from './screens';
+import { coverScreen } from './way';
 
 const inView = () => activePage()?.textContent ?? '';
 const named = (name: string): Markup => html`<p class="${name}">${name}</p>`;

@@ -25,6 +25,8 @@ export function hideTabBarHere(kind?: Kind): void {
   whenLeft(showTabBar);
 }
 
+export const isTabBarHidden = (): boolean => document.getElementById('footerbootom')?.hidden === true;
+
 /** Takes the tab bar away for a whole module: the next home screen builds it anew. */
 export function takeTabBar(): void {
   if (!onTabBar()) return;

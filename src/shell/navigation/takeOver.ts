@@ -2,7 +2,6 @@
  * A big module changes the app around it: bars, style sheet, the entries of the slide menu. It says here how to undo
  * that, because its own "Home" is only one way out of it: a notification, a beacon and a logout are others.
  */
-import { persistent } from '../../platform/stores';
 import { allowScroll } from '../pageHelpers';
 import type { PageType } from '../pageTypes';
 import { state } from '../state';
@@ -25,17 +24,3 @@ export function undoTakeOver(): boolean {
   allowScroll();
   return true;
 }
-
-/** The marks of open modules outlast a restart. Left standing, they would lead the back key into the module. */
-export function clearModuleMarks(): void {
-  for (const mark of MODULE_MARKS) persistent.set(mark, 'false');
-}
-
-const MODULE_MARKS = [
-  'ecomOpen',
-  'newsOpen',
-  'newssettingsAdvanceAutoLogin',
-  'directoryOpen',
-  'foododring',
-  'SOCIALFLAG',
-] as const;

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { startHome } from '../../../test/rooms/home';
 import { shown } from '../../../test/screens';
+import { forgetFormerUser } from '../../accounts/formerUser';
 import { openWebPage } from '../../pages/openWebPage';
+import { all } from '../../platform/elements';
 import { html, tap } from '../../platform/markup';
 import { activePage, removeFooterBars, showPage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
-import { persistent, session } from '../../platform/stores';
+import { session } from '../../platform/stores';
 import { appendHtml, openScreen } from '../appendHtml';
 import { loadScreen } from '../loadScreen';
 import { getStarted, returnToHome } from '../start/getStarted';
@@ -13,10 +15,11 @@ import { state } from '../state';
 import { onBackKeyDown } from './backKey';
 import { closeWebsite } from './closeWebsite';
 import { openPage } from './openPage';
+import { takeOver } from './takeOver';
 
 /** An app whose pages all open by that step, once its home screen has opened what it opens by itself. */
-async function appOf(layout: string, entries: string, open: () => void) {
-  const phone = startHome(entries, { layout });
+async function appOf(layout: string, entries: string, open: () => void, settings = {}) {
+  const phone = startHome(entries, { layout, ...settings });
   const [opened, exit] = [vi.fn(open), vi.fn()];
   phone.methods.exitApp = exit;
   vi.stubGlobal('gettextpage', opened);
@@ -35,7 +38,7 @@ const firstScreen = () => appendHtml(html`first`, '', 1);
 
 function openModule(): void {
   removeFooterBars();
-  persistent.set('foododring', 'true');
+  takeOver('foodordering');
   vi.stubGlobal('home', returnToHome);
   firstScreen();
 }
@@ -137,6 +140,59 @@ test.each(['bottom', 'slidemenu', 'list'])(
     expect(shown('input')).toEqual([]);
   },
 );
+
+/** A page with a link to another page, in an app whose pages all open by that step. */
+async function linkedTo(open: () => void, settings: Record<string, string> = {}) {
+  const { opened, exit } = await appOf('list', 'ABCDEF', firstScreen, settings);
+  const follow = () => {
+    shown('a[href]')[0]?.click();
+    return settle();
+  };
+  openPage(5);
+  await settle();
+  openScreen(html`<b>Offers</b><a href="#" ${tap('openPage', 2)}>Book</a>`);
+  opened.mockImplementation(open);
+  return { follow, exit, text: () => shown('b')[0]?.textContent };
+}
+
+const bars = () =>
+  all('header.bar, header.bar > a').map(({ id, hidden }) => `${id}${hidden ? ' hidden' : ''}`);
+
+test.each([
+  ['the app’s header', {}],
+  ['a header of its own', { navigationBarType: 'none' }],
+])('Back from a module that a link has opened, the page has %s as before', async (_, settings) => {
+  const { follow, text } = await linkedTo(() => {
+    takeOver('socialnetwork');
+    openScreen(html`stream`, { pageName: 'food' });
+  }, settings);
+  const before = bars();
+  await follow();
+  expect(bars()).not.toEqual(before);
+  await press();
+  expect([text(), bars()]).toEqual(['Offers', before]);
+});
+
+test('After many links in a row the newest pages come back, and the oldest are passed over', async () => {
+  let [count, back] = [0, 0];
+  const { follow, text } = await linkedTo(() => {
+    openScreen(html`<b>${++count}</b><a href="#" ${tap('openPage', 2 + (count % 2))}>Next</a>`);
+  });
+  for (let n = 0; n < 30; n++) await follow();
+  for (; activePage()?.id !== 'page1'; back++) {
+    if (back > 0) expect(text()).toBe(String(30 - back));
+    await press();
+  }
+  expect(back).toBeGreaterThan(15);
+});
+
+test('After a logout no way leads back to what the former user had open', async () => {
+  const { follow, text } = await linkedTo(firstScreen);
+  await follow();
+  forgetFormerUser();
+  await press();
+  expect([activePage()?.id, text()]).toEqual(['page1', undefined]);
+});
 
 test('A tab that opens nothing in the app leaves the screen in view its arrow and its way back', async () => {
   const { exit } = await appOf('bottom', 'ABCDEF', firstScreen);

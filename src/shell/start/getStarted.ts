@@ -9,7 +9,7 @@ import { persistent, session } from '../../platform/stores';
 import { fillSlideMenuUpdateIcon } from '../header/headerBar';
 import { slideMenuHeader } from '../header/slideMenuHeader';
 import { onSlideMenu } from '../layout';
-import { clearModuleMarks, undoTakeOver } from '../navigation/takeOver';
+import { undoTakeOver } from '../navigation/takeOver';
 import type { PageType } from '../pageTypes';
 import { state } from '../state';
 import { isFirstPageComing, noteReturn, withoutFirstPage } from './firstPage';
@@ -42,7 +42,8 @@ export function getStarted(): void {
   const wasTaken = undoTakeOver() || persistent.get('hidebootomforce') === 'true';
   if (wasTaken && onSlideMenu()) restoreSlideMenu();
   persistent.set('hidebootomforce', 'false');
-  clearModuleMarks();
+  // It outlasts a restart.
+  persistent.set('newssettingsAdvanceAutoLogin', 'false');
   startNow();
 }
 

@@ -19,7 +19,7 @@ import { withCurrency } from '../../commerce/charges/summaryRows';
 import { html, type Markup, on, tap, thisElement } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import { closeSideMenu } from '../../ui';
 import { resetEcomHeader, showShopScreen } from '../frame/header';
 import { continueShopping } from '../frame/navigation';

@@ -6,7 +6,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { type Opening, openScreen } from '../../shell/appendHtml';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
-import { levelInView } from '../../shell/navigation/screens';
+import { levelInView } from '../../shell/navigation/way';
 import {
   backButton,
   cartButton,

@@ -6,7 +6,7 @@ import { call, expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { dynamicCSS } from '../../shell/look/fonts';
-import { returnToScreenBelow } from '../../shell/navigation/screens';
+import { returnToScreenBelow } from '../../shell/navigation/way';
 import { showHideAd } from '../../shell/pageHelpers';
 import { returnToHome } from '../../shell/start/getStarted';
 

@@ -5,14 +5,14 @@ import { nativeAlert } from '../../platform/dialogs';
 import { byId, fieldValue } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
-import { keptText, persistent, session } from '../../platform/stores';
+import { keptText, persistent } from '../../platform/stores';
 import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { onTabBar } from '../../shell/layout';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
-import { returnToScreenBelow } from '../../shell/navigation/screens';
+import { returnToScreenBelow } from '../../shell/navigation/way';
 import { sendOnce } from '../../shell/sendOnce';
 import { type Button, type Field, screen } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
@@ -126,7 +126,6 @@ function returnToRoom(): void {
   returnToScreenBelow();
   if (!onTabBar()) return;
   documentHeight();
-  session.set('chatRoom', 'true');
 }
 
 function hasName(): boolean {

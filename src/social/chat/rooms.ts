@@ -10,6 +10,7 @@ import { session } from '../../platform/stores';
 import { appendHtml } from '../../shell/appendHtml';
 import { onSlideMenu, onTabBar } from '../../shell/layout';
 import { hideTabBarHere } from '../../shell/navigation/tabBar';
+import { forgetScreensBelow } from '../../shell/navigation/way';
 import { pageSection } from '../../shell/pageTypes';
 import { button, screen } from '../../ui';
 import { listenSoon } from './deliveries';
@@ -21,6 +22,13 @@ declare module '../../platform/operations' {
     getChatRooms: typeof getChatRooms;
     openChatRoom: typeof openChatRoom;
     documentHeight: typeof documentHeight;
+  }
+}
+
+declare module '../../platform/stores' {
+  interface SessionKeys {
+    /** "true" once a chat room was opened. No screen goes by it. */
+    chatRoom: string;
   }
 }
 
@@ -53,8 +61,8 @@ function openChatRoom(roomName: string): void {
   listenSoon();
   // Without its tab bar the app needs a level that the back key can return to.
   appendHtml(roomScreen(), 15, isSingleEntry() && !onTabBar() ? 1 : 2);
-  // No list lies below a single room, but the spent profile screen or another tab's page: back leads home instead.
-  if (isSingleEntry() && onTabBar()) session.remove('pageContainer1');
+  // No list lies below a single room, but the spent profile screen.
+  if (isSingleEntry() && onTabBar()) forgetScreensBelow();
   if (onTabBar() || onSlideMenu()) documentHeight();
   // The button of the live chat would lie on "send". The next page that is opened brings it back.
   hide('chatZopim');

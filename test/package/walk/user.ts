@@ -235,3 +235,26 @@ new MutationObserver((changes) => {
     if (added instanceof HTMLElement && added.matches('dialog, .ui-toast')) messages.push(added.textContent);
   }
 }).observe(document, { childList: true, subtree: true });
+
+/** The header of each screen as she has seen it first, by the element that holds the screen. */
+const headers = new WeakMap<Element, string>();
+
+/** Waits until the app is at rest. Answers what is wrong with the screen, if it is blank or has got another header. */
+export async function restAndCompare(): Promise<string> {
+  const { isBlank, text } = await look();
+  await dismissAlerts();
+  const page = inSight('.page.shown')[0];
+  const screen = page?.querySelector('.page-content > *');
+  // The home of a slide menu is empty, and so is the page below a website.
+  const mayBeBlank = localStorage.layout === 'slidemenu' && page?.id === 'page1';
+  if (!page || (isBlank && !mayBeBlank && !document.getElementById('websiteView')))
+    return `a blank screen (${page?.id})`;
+  const header = inSight('header.bar > a, .ui-header > a')
+    .map(({ id, ariaLabel }) => id || ariaLabel)
+    .join();
+  const before = screen && headers.get(screen);
+  if (screen) headers.set(screen, before ?? header);
+  return before !== undefined && before !== null && before !== header
+    ? `the header ${header}, not ${before}, on ${page.id} with ${text.slice(0, 40)}`
+    : '';
+}

@@ -6,7 +6,7 @@ import { jsonListIn, textAt } from '../../../platform/json';
 import { tap } from '../../../platform/markup';
 import { call, expose } from '../../../platform/operations';
 import { askService } from '../../../platform/service';
-import { keptText, session } from '../../../platform/stores';
+import { keptText } from '../../../platform/stores';
 import { checkNetworkConnection } from '../../../shell/alerts';
 import { loadScreen } from '../../../shell/loadScreen';
 import { currentUser, hasUser } from '../../../shell/start/userCheck';
@@ -93,7 +93,6 @@ function logoutNewstand(): void {
   signOutInModule();
   if (returnToGate({ type: 'newsstand', indexval: Number(openIndex()) })) return;
   call('newsstandPage', Number(openIndex()));
-  session.set('pageLevel', '1');
 }
 
 expose({ myaccount_newstand, showContactInfoNewstand, restorePage, logoutNewstand });

@@ -5,6 +5,7 @@ import { call, expose } from '../../../platform/operations';
 import { settings } from '../../../platform/settings';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { onBackKeyDown } from '../../../shell/navigation/backKey';
+import { levelInView } from '../../../shell/navigation/way';
 import { sendOnce } from '../../../shell/sendOnce';
 import { currentUser, guestAddress } from '../../../shell/start/userCheck';
 import { entries, ownLogout } from '../menus';
@@ -102,7 +103,7 @@ function goOnAsGuest(): void {
   const target = signInReturn.globalVar4Back_newstand;
   if (target !== 1 && target !== 2) return call('newsstandPage', Number(openIndex()));
   // Neither an empty collection nor a purchase draws a screen, and this one has become wrong.
-  if (session.get('pageLevel') === '2') onBackKeyDown();
+  if (levelInView() === 2) onBackKeyDown();
   if (target === 1) return void call('newsstandPagePaid', signInReturn.globalIndex_newstand);
   call(
     'purchasePreview',

@@ -3,11 +3,10 @@
 import { type Content, html } from '../../../platform/markup';
 import { activePage } from '../../../platform/pages';
 import { pause } from '../../../platform/pause';
-import { persistent } from '../../../platform/stores';
 import { stayingHere, withinVisit } from '../../../platform/visits';
 import { openScreen } from '../../../shell/appendHtml';
 import { type Loading, loadScreen } from '../../../shell/loadScreen';
-import { nextLevel } from '../../../shell/navigation/screens';
+import { nextLevel } from '../../../shell/navigation/way';
 import { sendOnce } from '../../../shell/sendOnce';
 import { keepingPlace, screen } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
@@ -37,8 +36,6 @@ export function drawSocial(place: SocialScreen, content: Content): void {
   const shown = shownScreen()?.dataset;
   if (subject && shown?.subject === subject && shown.page === String(page ?? '')) keepingPlace(draw);
   else draw();
-  // The mark would hide the menu button after the first step back, and leave the member without a way on.
-  persistent.set('WITHOUTLOGINSOCIAL', 'false');
 }
 
 const shownScreen = () => activePage()?.querySelector<HTMLElement>('.social');

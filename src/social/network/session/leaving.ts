@@ -8,14 +8,11 @@ import { all } from '../../../platform/elements';
 import { toaster } from '../../../platform/host';
 import { stayingLatest } from '../../../platform/latest';
 import { call, expose } from '../../../platform/operations';
-import { persistent, session } from '../../../platform/stores';
+import { persistent } from '../../../platform/stores';
 import { laterHere, leaveScreen } from '../../../platform/visits';
 import { openScreen } from '../../../shell/appendHtml';
 import { onSlideMenu } from '../../../shell/layout';
-import { onBackKeyDown, wayFromFirstLevel } from '../../../shell/navigation/backKey';
-import { closeSideMenu } from '../../../shell/navigation/sideMenus';
-import { showTabBar } from '../../../shell/navigation/tabBar';
-import { showAppEntries } from '../../../shell/start/getStarted';
+import { openMainMenu } from '../../../shell/navigation/backKey';
 import { isOfFacebook } from '../../../shell/start/userCheck';
 import { keepDrawer } from '../frame/menus';
 import { forgetStream } from '../stream/homeStream';
@@ -35,15 +32,9 @@ declare module '../../../platform/host' {
 }
 
 function goHomeFromSocial(): void {
-  // The tabs are the home screen there, and a step back would end the app.
-  if (!onSlideMenu() && wayFromFirstLevel() === 'out') return void closeSideMenu();
-  persistent.set('SOCIALFLAG', 'false');
-  persistent.set('SOCIALBACKFLAG', 'true');
-  showTabBar();
-  if (onSlideMenu()) return showAppEntries('socialnetwork');
-  // After a step back the deeper screens have the menu button too.
-  session.set('pageLevel', '1');
-  onBackKeyDown('fromSocialItem');
+  // Elsewhere the step back that follows would take the mark at once.
+  if (onSlideMenu()) persistent.set('SOCIALBACKFLAG', 'true');
+  openMainMenu('socialnetwork');
 }
 
 function createSocialAppNewPasswordPage(): void {
