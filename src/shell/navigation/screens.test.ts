@@ -79,7 +79,7 @@ test('Who goes back and opens another screen leaves nothing of the earlier way b
   open('d');
   expect(await wayBack()).toBe('b a home');
   appendHtml(named('next page'), '', 1);
-  expect([document.querySelectorAll('[data-level]').length, await wayBack()]).toEqual([0, '']);
+  expect([document.querySelectorAll('[data-aside]').length, await wayBack()]).toEqual([0, '']);
 });
 
 test('A website over a screen takes one press, and none once another screen has been opened', async () => {
