@@ -36,6 +36,11 @@ test.each([
   expect(phone.received().filter(({ method }) => method === 'login')).toEqual([]);
 });
 
+test('The sign-in stands on the ground of the theme', () => {
+  openLogin();
+  expect(page().closest('.page-content')?.classList.contains('themed')).toBe(true);
+});
+
 test('A phone number signs in, without the blanks around it', async () => {
   const phone = openLogin();
   logIn('', '');

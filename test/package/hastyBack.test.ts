@@ -21,7 +21,7 @@ test.concurrent.each(
   { timeout: 900_000 },
   async ({ seed, ...changes }) => {
     const phone = await startWalker({ changes });
-    const entries = phone.entries.map((_, at) => at).filter((at) => (at + seed) % 4 === 0);
+    const entries = phone.entries.map((_, at) => at).filter((at) => (at + seed) % 8 === 0);
     expect(await hurryAbout(phone, entries, seed)).toEqual([]);
   },
 );

@@ -5,7 +5,7 @@ import '../calledByName';
 declare module '../../platform/operations' {
   interface Operations {
     chkupd: () => void;
-    onBackKeyDown: (pageName?: string) => void;
+    onBackKeyDown: () => void;
     showEcomMenu: () => void;
   }
 }
@@ -18,8 +18,6 @@ interface HeaderParts {
   updateIcon: Markup;
   /** The text of the update button's badge, which starts hidden. */
   badge?: string;
-  /** The page name that the modules' back arrow hands to the back key. */
-  modulePage?: 'Food' | 'food';
   /** Opens the slide menu. Without it the bar has a place for the logo and the modules' menu button. */
   drawerButton?: Markup;
 }
@@ -29,11 +27,11 @@ interface HeaderParts {
  * them. The start pages are built from it too, so it reads no stores.
  */
 export function headerMarkup(parts: HeaderParts): Markup {
-  const { title, suffix = '', updateIcon, badge = '', modulePage = 'Food', drawerButton } = parts;
+  const { title, suffix = '', updateIcon, badge = '', drawerButton } = parts;
   return html`<header class="bar" id="quorHeader${suffix}">
 ${drawerButton ?? html`<span id="logo${suffix}" class="logo" hidden></span>`}
 <a id="mainback${suffix}" class="main-quorvel-back" href="#" aria-label="${text.back_ui}" hidden ${tap('onBackKeyDown')}>${backArrow}</a>
-<a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="${text.back_ui}" hidden ${tap('onBackKeyDown', modulePage)}>${backArrow}</a>
+<a id="mainbackfoodecom${suffix}" class="slide-quorvel-back" href="#" aria-label="${text.back_ui}" hidden ${tap('onBackKeyDown')}>${backArrow}</a>
 ${!drawerButton && html`<a id="shopmenu${suffix}" class="shopingMenu quorvel-shopingMenu" href="#" aria-label="${text.menu_ui}" hidden ${tap('showEcomMenu')}><i class="icon-menu"></i></a>`}
 <h1 id="pageTitle">${title}</h1>
 <a id="reload${suffix}" class="quorvel-reload" href="#" aria-label="${text.notifications_mcom}" ${tap('chkupd')}><sub id="supValueChange" class="value" hidden>${badge}</sub>${updateIcon}</a>

@@ -14,6 +14,5 @@ export const slideMenuHeader = (): Markup =>
     title: '',
     updateIcon: html`<span id="slideheaderIcon" class="headerIcon"></span>`,
     badge: '0',
-    modulePage: 'food',
     drawerButton: html`<div class="ui-btn-left"><a id="open-left" href="#" aria-label="${text.menu_ui}" ${tap('checkSliderPosition')}><span id="slidemunuicon1"></span><span id="slidemunuicon2"></span><span id="slidemunuicon3"></span></a></div>`,
   });

@@ -118,7 +118,7 @@ test('In an app without a header bar, the bar of a deeper page goes with it', as
 test('A level that no page was drawn for gives way to the home screen', async () => {
   phoneOn('list');
   appendHtml(html`<p>Deep</p>`, 4, 4);
-  onBackKeyDown('Food');
+  onBackKeyDown();
   await until('the home screen', () => activePage()?.id === 'page1');
   expect([session.get('pageLevel'), ...visible()]).toEqual(['0', 'logo', 'reload']);
 });

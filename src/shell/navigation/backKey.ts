@@ -46,7 +46,7 @@ declare module '../../platform/host' {
  * The one back handler of the app: the phone's back key, the back arrows and the modules call it. Open work comes
  * first, then the modules' own homes; then it goes back by one screen, or ends the app.
  */
-export function onBackKeyDown(_pageName?: string): void {
+export function onBackKeyDown(): void {
   state.isDailymotionVideoPlaying = false;
   const isWaiting = isBusy();
   if (closeSideMenu() || leaveOpenWork()) return;

@@ -72,7 +72,7 @@ function signOut(): void {
 function createNewsNewPasswordPage(): void {
   const header = moduleHeader({
     classes: 'hyper-local header-main news-account',
-    start: backButton({ classes: 'hyper-back', tap: tap('onBackKeyDown', 'Food') }),
+    start: backButton({ classes: 'hyper-back', tap: tap('onBackKeyDown') }),
   });
   appendHtml(html`${header}${changePasswordScreen('NEWSCHANGEPASSWORD')}`, 3, 3);
   dressModuleHeaders('.news-account');

@@ -97,7 +97,7 @@ async function resetpass_newstand(): Promise<void> {
 function processSuccessxmlupdatereset_newstand(reply: string, isHere = true): void {
   if (reply !== 'true') return tell(text.alert_unable_reset_pass_newsstand);
   tell(text.alert_pass_sent_ur_emailid_newsstand);
-  if (isHere) onBackKeyDown(text.news_newsstand);
+  if (isHere) onBackKeyDown();
 }
 
 expose({
