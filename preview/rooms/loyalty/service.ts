@@ -9,8 +9,9 @@ const stamps: Service = {
   loyaltyCardDataSave({ deviceId, cardNo, reqType, total, cardType }, world) {
     const key = `${deviceId} ${cardNo}`;
     const count = (countsOf(world).get(key) ?? 0) + (reqType === 'add' ? 1 : 0);
-    // A card without a limit starts over after its freebie.
-    countsOf(world).set(key, cardType === '0' ? count % Number(total) : count);
+    // A card without a limit starts over after its freebie, also where its owner has lowered the number of stamps.
+    const isOver = Number(cardType) === 0 && count >= Number(total);
+    countsOf(world).set(key, isOver ? 0 : count);
     return String(countsOf(world).get(key));
   },
   loyaltyCardDataValidate: ({ validateCode }) =>
