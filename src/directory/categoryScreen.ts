@@ -15,7 +15,7 @@ import { categoryRow, listSection } from './lists/rows';
 import { hasListLook, isOn } from './pageSettings';
 import { getLocalCords } from './places/position';
 import { cacheFiles, keepReply, keptReply } from './replyCache';
-import { askCategories, isOnline, NOTHING, tellFailure } from './requests';
+import { askCategories, isOnline, NOTHING } from './requests';
 import { searchLine } from './search/searchLine';
 
 declare module '../platform/operations' {
@@ -36,7 +36,6 @@ export async function getDirectoryCat(): Promise<void> {
       if (fromService) keepReply(file, reply);
       return shown;
     },
-    failed: tellFailure,
   });
 }
 

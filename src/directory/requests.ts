@@ -1,6 +1,6 @@
 import { appIdField, askService, type ServiceField } from '../platform/service';
 import { session } from '../platform/stores';
-import { checkNetworkConnection, tellNoAnswer } from '../shell/alerts';
+import { checkNetworkConnection } from '../shell/alerts';
 import { tellLost } from '../ui/tellLost';
 import './directoryState';
 
@@ -40,9 +40,4 @@ export const isOnline = (): boolean => checkNetworkConnection('true') === 1;
 export function canAsk(): boolean {
   if (!isOnline()) tellLost('No network');
   return isOnline();
-}
-
-/** Says why a screen has not come. */
-export function tellFailure(): void {
-  if (checkNetworkConnection()) tellNoAnswer();
 }

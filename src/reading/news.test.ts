@@ -53,6 +53,18 @@ function stub(operation: string) {
   return heard;
 }
 
+test('Without a network a paper that opens says so once', async () => {
+  const phone = startPhone({
+    definition: smallDefinition({ pageid: 'news' }, element('news indexval="0"', {})),
+  });
+  persistent.set('fooduserid', NORA);
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  onTestFinished(() => online.mockRestore());
+  phone.plan({ method: 'homeCategoryNews', status: 500 });
+  await getnews(0);
+  expect(phone.dialogs()).toHaveLength(1);
+});
+
 test('Articles are read from the tapped one on, page after page, and stay read after a visit to the comments', async () => {
   const phone = await openPaper();
   await tapOn('.news-detail li', 2);

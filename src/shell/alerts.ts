@@ -21,9 +21,12 @@ export function alertPopUp(heading: unknown, message: unknown): void {
   hideBusy();
 }
 
-/** A request has failed; nobody shall take what it was for as done. */
+/**
+ * A request has failed; nobody shall take what it was for as done. Without a network the words are those of every step that
+ * finds none, so that one tap brings one alert.
+ */
 export function tellNoAnswer(): void {
-  alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);
+  if (checkNetworkConnection()) alertPopUp(text.aalert_code, text.ccheckyournternetonnectioagain_code);
 }
 
 /** 1 when the device has a connection, else 0, which is announced unless the argument is a text. */

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { loadStyles, until } from '../../../test/phone';
 import { boxesShown, planDocument, sentTo, shown, startCafe } from '../../../test/rooms/catalogue';
 import { FOOD, NORA, openAsCustomer, SHOP, type, typed } from '../../../test/rooms/customer';
@@ -93,6 +93,14 @@ test('A heart goes by its own mark, and the wishlist follows the service down to
     'remove',
     'remove',
   ]);
+});
+
+test('Without a network the wishlist says so once', async () => {
+  const phone = await openAsCustomer(SHOP);
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  onTestFinished(() => online.mockRestore());
+  await call('showWishListProducts');
+  expect(phone.dialogs()).toHaveLength(1);
 });
 
 test("A guest's heart asks him to sign in", async () => {

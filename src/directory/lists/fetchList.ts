@@ -8,7 +8,7 @@ import { tell } from '../alerts';
 import { directoryState } from '../directoryState';
 import { hasFilled } from '../listings/listing';
 import { cacheFiles, keepReply, keptReply } from '../replyCache';
-import { askListings, isOnline, tellFailure } from '../requests';
+import { askListings, isOnline } from '../requests';
 import { IN_LIST } from './listFilter';
 import { drawList, showReply } from './listScreen';
 import { parseLongReply } from './longReply';
@@ -55,7 +55,6 @@ export async function createDirSubDetailService(
       showReply(list, 'category', depth, fromService ? Date.now() : 0);
       if (fromService) keepReply(file, reply);
     },
-    failed: tellFailure,
   });
   enterShownList();
 }

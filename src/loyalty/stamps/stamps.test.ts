@@ -92,6 +92,7 @@ test.each([
   await enter(code);
   online.mockRestore();
   await until(message, () => phone.dialogs().join().includes(message));
+  expect(phone.dialogs()).toHaveLength(1);
   expect([saves(phone), persistent.get(COUNT)]).toEqual([['installed'], null]);
   expect(fieldValue('StampTxtFld')).toBe(code === '4711' ? '' : code);
 });

@@ -34,7 +34,7 @@ async function performStampCardValidation(
   if (isRight) forgetCode('');
   const isAccepted = isRight && now > validFrom && now < validTo;
   if (!isAccepted) return alertPopUp(text.invalidcode_loyalty, text.pleaseentervalidcode_loyalty);
-  if (!checkNetworkConnection()) {
+  if (!checkNetworkConnection('silent')) {
     return alertPopUp(text.networkproblem_loyalty, text.internetnotavailable_loyalty);
   }
   await grantStamp(card);

@@ -56,7 +56,7 @@ export function filePreview(address: string, kind: string): void {
     else OpenEbook(address);
     return hideBusyAfter(3000);
   }
-  if (!checkNetworkConnection()) tellMessage(text.alert_check_internet_conn_newsstand);
+  if (!checkNetworkConnection('silent')) tellMessage(text.alert_check_internet_conn_newsstand);
   else if (kind === 'Image') showPicture(address);
   else if (kind === 'Audio') playSound(address, { enableautoplay: '' });
   else if (kind === 'Video') playVideo(address);
