@@ -1,6 +1,7 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
 import { valueIn } from '../../platform/definition';
+import { plainDigits } from '../../platform/digits';
 import { toaster } from '../../platform/host';
 import { call, expose } from '../../platform/operations';
 import { secrets } from '../../platform/protectedStore';
@@ -41,7 +42,9 @@ declare module '../../platform/stores' {
 /** The login button: tests what was typed and asks the service for a sign-in. */
 function newUserLogin(): void {
   const block = shownBlock();
-  const [user, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
+  const [typed, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
+  // A phone number is kept in plain digits; an address stays as it was typed at the sign-up.
+  const user = typed.includes('@') ? typed : plainDigits(typed);
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
   state.isSecureAuthenticationActive = isSecure;
   // The next start confirms a signed-in user by his kept login and password: they stay until the service lets another one in.
