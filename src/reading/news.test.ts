@@ -18,7 +18,10 @@ import { pagesAfter } from './news/paging';
 import { inputsOf } from './news/reader/settingsPanel';
 import { freshPaper, paper } from './news/state';
 
-beforeEach(hurryTime);
+beforeEach(() => {
+  hurryTime();
+  document.body.classList.remove('news');
+});
 
 const NORA = 'nora@quorvel.example';
 
@@ -63,6 +66,21 @@ test('Without a network a paper that opens says so once', async () => {
   phone.plan({ method: 'homeCategoryNews', status: 500 });
   await getnews(0);
   expect(phone.dialogs()).toHaveLength(1);
+});
+
+test('The tab bar stays until the paper is there', async () => {
+  const phone = startPhone({
+    definition: smallDefinition({ pageid: 'news' }, element('news indexval="0"', {})),
+  });
+  await loadStyles('structure', 'appPages');
+  byId('pgbody')?.insertAdjacentHTML('beforeend', '<footer class="bar">Tabs</footer>');
+  const hasTabs = () => all('footer.bar')[0]?.checkVisibility();
+  phone.plan({ method: 'homeCategoryNews', held: true });
+  const opened = getnews(0);
+  expect(hasTabs()).toBe(true);
+  phone.release();
+  await opened;
+  expect(hasTabs()).toBe(false);
 });
 
 test('Articles are read from the tapped one on, page after page, and stay read after a visit to the comments', async () => {

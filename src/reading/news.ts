@@ -9,7 +9,6 @@ import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { state } from '../shell/state';
 import { setting_catList } from './news/drawer';
-import { dressAsNews, shownNews, undress } from './news/frame';
 import { news } from './news/lists/home';
 import { applogin_y } from './news/reader/account';
 import { keepReadList } from './news/readList';
@@ -28,7 +27,6 @@ export async function getnews(index: number): Promise<void> {
   persistent.set('UUID', toaster.getGCMId() ?? '');
   session.set('AppPageName', 'news');
   hide('shopmenu');
-  dressAsNews();
   session.set('indexValue', String(index));
   const section = pageSection('news', index);
   if (paper.pageId !== textIn(section, 'pageId'))
@@ -40,9 +38,6 @@ export async function getnews(index: number): Promise<void> {
   setting_catList();
   if (currentUser()) applogin_y();
   await news();
-  if (shownNews()) return;
-  // Without a paper the screen from before stays, and needs its tab bar.
-  undress();
 }
 
 /** The settings go by the section's place in the definition, not by its `indexval`. */
