@@ -111,7 +111,7 @@ function clearHomePage(): void {
   for (const part of all('#contentHolder1 > *')) {
     if (part.id === 'matrixHeader') continue;
     endCarousel(part);
-    if (part.id === 'app_navigation_matrix') part.replaceChildren();
+    if (part.id === 'app_navigation_matrix' && !onTabBar()) part.replaceChildren();
     else part.remove();
   }
 }

@@ -10,7 +10,7 @@ import type { PageType } from '../pageTypes';
 import { isLeavingFirstPage } from '../start/firstPage';
 import { passThroughHome, returnToHome, showAppEntries } from '../start/getStarted';
 import { state } from '../state';
-import { markTab, openPage } from './openPage';
+import { openPage } from './openPage';
 import { leaveOpenWork } from './openWork';
 import { closeSideMenu } from './sideMenus';
 import {
@@ -19,6 +19,7 @@ import {
   forgetWay,
   isFirstOfPage,
   isFirstOfWay,
+  isPageComing,
   levelInView,
   returnAlong,
   screensBelow,
@@ -48,19 +49,20 @@ declare module '../../platform/host' {
  */
 export function onBackKeyDown(): void {
   state.isDailymotionVideoPlaying = false;
-  const isWaiting = isBusy();
+  const [isLoading, isLoadingPage] = [isBusy(), isBusy() && isPageComing()];
   if (closeSideMenu() || leaveOpenWork()) return;
-  // A hasty finger has hit the key twice. It must neither end the app nor keep the first tab from an empty home.
-  if (levelInView() === 0 && state.isGoingBack) return;
+  // A finger that hits the key twice doesn't mean to end the app.
+  if (state.isGoingBack && wayBack() === 'out') return;
+  // The first tab is on its way into an empty home, which nobody shall be left with.
   if (levelInView() === 0 && isHomeEmpty()) return toaster.exitApp();
   leaveScreen();
   callOffPage();
   const way = wayBack();
   // A request to end the app stops nothing: the host may refuse it.
   if (state.PageID[0] === 'website' && toaster.SinglePageCheck() === false) toaster.exitApp();
-  // The press has only called off what was loading.
-  if (way === 'out' && !isWaiting) toaster.exitApp();
-  if (way !== 'out') goBack(way);
+  // Otherwise the press has only called off what was loading.
+  if (way === 'out' && !isLoading) toaster.exitApp();
+  if (way !== 'out' && !isLoadingPage) goBack(way);
   if (onTabBar() && persistent.get('showheader') === 'showheader') toaster.exitApp();
 }
 
@@ -114,8 +116,6 @@ function stepBack(): void {
   if (isFirstOfPage()) {
     // The page below needs the app's bars, which a module has taken away.
     if (state.takeOver) passThroughHome();
-    const tab = Number(below.at(-1)?.ofPage.place ?? Number.NaN);
-    if (!Number.isNaN(tab)) markTab(tab);
   }
   if (below.length === 1 && isHomeEmpty()) showFirstTab();
   else returnAlong(below);
@@ -134,10 +134,12 @@ function showFirstTab(): void {
 /** "Main Menu" of a module without a home of its own, on whatever screen. */
 export function openMainMenu(from?: PageType): void {
   if (onSlideMenu()) return showAppEntries(from);
+  const way = wayFromFirstScreen();
+  closeSideMenu();
   // The tabs are the home there, and a step back would end the app.
-  if (wayFromFirstScreen() === 'out') return void closeSideMenu();
+  if (way === 'out') return;
   forgetWay();
-  onBackKeyDown();
+  goBack(way);
 }
 
 expose({ onBackKeyDown });

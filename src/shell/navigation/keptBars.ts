@@ -1,7 +1,7 @@
 import { all } from '../../platform/elements';
 import { pagesBody } from '../../platform/pages';
 import { dressHeaders } from '../header/headerLook';
-import { hideTabBarHere, isTabBarHidden, showTabBar } from './tabBar';
+import { keepTabBar } from './tabBar';
 
 /**
  * Keeps the bars of the screen in view as they stand, with the buttons that show. The answer puts them back like that, also
@@ -12,7 +12,7 @@ export function keepBars(): () => void {
     bar,
     buttons: all(':scope > [id]', bar).map(({ id, hidden }) => ({ id, isHidden: Boolean(hidden) })),
   }));
-  const keepsTabBar = !isTabBarHidden();
+  const restoreTabBar = keepTabBar();
   return () => {
     for (const present of all('header.bar'))
       if (!bars.some(({ bar }) => bar.id === present.id)) present.remove();
@@ -21,8 +21,7 @@ export function keepBars(): () => void {
       for (const { id, isHidden } of buttons)
         document.getElementById(id)?.toggleAttribute('hidden', isHidden);
     }
-    if (keepsTabBar) showTabBar();
-    else hideTabBarHere();
+    restoreTabBar();
   };
 }
 

@@ -1,7 +1,7 @@
 /** Who needs the place of the tab bar gets it here. In the other layouts there is none, and nothing happens. */
-import { hide, show } from '../../platform/elements';
+import { all, hide, show } from '../../platform/elements';
 import { refreshPageHeight, removeFooterBars } from '../../platform/pages';
-import { persistent } from '../../platform/stores';
+import { persistent, session } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
 import { onTabBar } from '../layout';
 
@@ -25,7 +25,19 @@ export function hideTabBarHere(kind?: Kind): void {
   whenLeft(showTabBar);
 }
 
-export const isTabBarHidden = (): boolean => document.getElementById('footerbootom')?.hidden === true;
+/** Keeps the bar as it is: marked where the user is, or out of sight. The answer gives it back like that. */
+export function keepTabBar(): () => void {
+  const isHidden = document.getElementById('footerbootom')?.hidden;
+  const marked = all('.bottomClass.ui-btn-active').map(({ id }) => id);
+  const more = session.get('openPageIndex');
+  return () => {
+    for (const tab of all('.bottomClass')) tab.classList.toggle('ui-btn-active', marked.includes(tab.id));
+    if (more === null) session.remove('openPageIndex');
+    else session.set('openPageIndex', more);
+    if (isHidden) hideTabBarHere();
+    else showTabBar();
+  };
+}
 
 /** Takes the tab bar away for a whole module: the next home screen builds it anew. */
 export function takeTabBar(): void {

@@ -114,40 +114,35 @@ export function nextLevel(inPlaceOf?: string): number {
 
 export const isPageComing = (): boolean => coming !== undefined;
 
-/** The user has opened a page. A link in the page in view leaves that on the way; a tab, a notification or a beacon doesn't. */
+/** A page is about to open. A link in the page in view leaves that on the way; a tab, a notification or a beacon doesn't. */
 export function beginPage(page: OpenPage): void {
   leaveBars();
   const { ofPage } = inView();
-  // The page opens again, as after its sign-in.
-  const isSame = page.place === session.get('pageIndex');
-  const stays = (screen: Screen) => (isSame ? screen.ofPage !== ofPage : isLinkTapped());
+  const tapped = window.event?.target;
+  const isTapped = tapped instanceof Element;
+  // A module's screens go with its bars.
+  const isLink = isTapped && tapped.closest('.page.shown') !== null && !state.takeOver;
+  // The page opens again by itself, as after its sign-in.
+  const isAgain = !isTapped && page.place === session.get('pageIndex');
+  const stays = (screen: Screen) => isLink || (isAgain && screen.ofPage !== ofPage);
   coming = { page, below: screens().filter((screen) => screen.level === 0 || stays(screen)) };
 }
 
-/** Whether the tap that is being handled is one on a page. The home is none; a module's screens go with its bars. */
-function isLinkTapped(): boolean {
-  const target = window.event?.target;
-  const page = target instanceof Element ? target.closest('.page.shown') : null;
-  return page !== null && page.id !== 'page1' && !state.takeOver;
-}
-
-/** The page doesn't come: it opens nothing in the app, or the user has gone back. */
+/** The page doesn't come: it opens nothing in the app, or the user has gone back. The screen in view has its bars again. */
 export function callOffPage(): void {
-  if (!coming) return;
-  session.set('pageIndex', inView().ofPage.place);
-  stayOnScreen();
-}
-
-function stayOnScreen(): void {
-  coming = undefined;
+  const { restoreBars, ofPage } = inView();
   inView().restoreBars = undefined;
+  if (!coming) return;
+  coming = undefined;
+  session.set('pageIndex', ofPage.place);
+  restoreBars?.();
 }
 
 // Who taps on the screen in view goes on from there: the page that he had opened has not come.
 document.addEventListener(
   'click',
   ({ target }) => {
-    if (target instanceof Element && target.closest('.page.shown')) stayOnScreen();
+    if (target instanceof Element && target.closest('.page.shown')) callOffPage();
   },
   true,
 );
@@ -197,13 +192,11 @@ export function coverScreen(): void {
   writeKeys();
 }
 
-/** No way leads back any more to what was open before: the screen in view is the first one above the home. */
+/** No way leads back any more to what was open before the screen in view. */
 export function forgetWay(): void {
-  const [home, here] = [screens().slice(0, 1), inView()];
+  const home = screens().slice(0, 1);
   if (coming) coming.below = home;
-  if (here.level === 0) return;
-  way = [...home, { ...here, level: 1 }];
-  writeKeys();
+  if (levelInView() > 0) way = [...home, inView()];
 }
 
 /** The screen in view has nothing to show any more, and this page is shown in its place. */

@@ -5,6 +5,7 @@ import { forgetFormerUser } from '../../accounts/formerUser';
 import { openWebPage } from '../../pages/openWebPage';
 import { all } from '../../platform/elements';
 import { html, tap } from '../../platform/markup';
+import { call } from '../../platform/operations';
 import { activePage, removeFooterBars, showPage } from '../../platform/pages';
 import { pause } from '../../platform/pause';
 import { session } from '../../platform/stores';
@@ -142,8 +143,8 @@ test.each(['bottom', 'slidemenu', 'list'])(
 );
 
 /** A page with a link to another page, in an app whose pages all open by that step. */
-async function linkedTo(open: () => void, settings: Record<string, string> = {}) {
-  const { opened, exit } = await appOf('list', 'ABCDEF', firstScreen, settings);
+async function linkedTo(open: () => void, { layout = 'list', ...settings }: Record<string, string> = {}) {
+  const { opened, exit } = await appOf(layout, 'ABCDEF', firstScreen, settings);
   const follow = () => {
     shown('a[href]')[0]?.click();
     return settle();
@@ -156,11 +157,14 @@ async function linkedTo(open: () => void, settings: Record<string, string> = {})
 }
 
 const bars = () =>
-  all('header.bar, header.bar > a').map(({ id, hidden }) => `${id}${hidden ? ' hidden' : ''}`);
+  all('header.bar, header.bar > a, #footerbootom a').map(
+    ({ id, hidden, className }) => `${id} ${hidden ? 'hidden' : className}`,
+  );
 
 test.each([
   ['the app’s header', {}],
   ['a header of its own', { navigationBarType: 'none' }],
+  ['its marked tab', { layout: 'bottom' }],
 ])('Back from a module that a link has opened, the page has %s as before', async (_, settings) => {
   const { follow, text } = await linkedTo(() => {
     takeOver('socialnetwork');
@@ -171,6 +175,25 @@ test.each([
   expect(bars()).not.toEqual(before);
   await press();
   expect([text(), bars()]).toEqual(['Offers', before]);
+});
+
+test('Back while a link’s page is loading only calls it off', async () => {
+  const { follow, text } = await linkedTo(() => void loadScreen({ load: () => pause(5000), draw() {} }));
+  const before = bars();
+  await follow();
+  await press();
+  expect([text(), bars()]).toEqual(['Offers', before]);
+  await press();
+  expect(activePage()?.textContent).toBe('first');
+});
+
+test('The tab of the page that a link has opened begins a new way', async () => {
+  const { follow, exit } = await linkedTo(firstScreen, { layout: 'bottom' });
+  await follow();
+  document.getElementById('classActive2')?.click();
+  await settle();
+  await press();
+  expect(exit).toHaveBeenCalledOnce();
 });
 
 test('After many links in a row the newest pages come back, and the oldest are passed over', async () => {
@@ -244,4 +267,77 @@ test('A module’s "Home" leaves no header bar in an app that has none', () => {
   expect(document.querySelector('header.bar')).not.toBeNull();
   returnToHome();
   expect(document.querySelector('header.bar')).toBeNull();
+});
+
+test.each(['bottom', 'slidemenu', 'list'])(
+  'A link that opens its page only at the second tap is on the way back, too (%s)',
+  async (layout) => {
+    const { opened, exit } = await appOf(layout, 'ABCDEF', firstScreen);
+    openPage(0);
+    await settle();
+    openScreen(html`<b>Offers</b><a href="#" ${tap('openPage', 1)}>Book</a>`);
+    // The first time there is no connection.
+    opened.mockImplementation(() => {});
+    for (let taps = 0; taps < 2; taps++) {
+      shown('a[href]')[0]?.click();
+      await settle();
+      opened.mockImplementation(firstScreen);
+    }
+    expect(activePage()?.textContent).toBe('first');
+    await press();
+    expect([shown('b')[0]?.textContent, exit.mock.calls.length]).toEqual(['Offers', 0]);
+  },
+);
+
+test('A link to a tab that has opened nothing leaves the way back of the page behind More as it was', async () => {
+  const { opened, exit } = await appOf('bottom', 'ABCDEF', firstScreen);
+  openPage(5);
+  await settle();
+  openScreen(html`<i>words</i><a href="#" ${tap('openPage', 1)}>Book</a>`, { inPlaceOf: '.page' });
+  opened.mockImplementation(() => {});
+  shown('a[href]')[0]?.click();
+  await settle();
+  shown('i')[0]?.click();
+  await press();
+  expect(exit).not.toHaveBeenCalled();
+});
+
+test('After a logout the module’s home, drawn above the first level, has nothing of the former user below it', async () => {
+  const home = () => appendHtml(html`stories`, 2, 2);
+  await appOf('list', 'AB', home);
+  openPage(1);
+  await settle();
+  forgetFormerUser();
+  home();
+  await press();
+  expect(activePage()?.id).toBe('page1');
+});
+
+test.each(['bottom', 'slidemenu'])('A key that is hit twice does not end the app (%s)', async (layout) => {
+  const { exit } = await appOf(layout, 'ABCDEF', firstScreen);
+  openPage(0);
+  await settle();
+  openScreen(html`deeper`);
+  onBackKeyDown();
+  await vi.advanceTimersByTimeAsync(50);
+  await press();
+  expect([activePage()?.textContent, exit.mock.calls.length]).toEqual(['first', 0]);
+});
+
+test('The way back from a website in a tab shows the first tab also after the More list and a module', async () => {
+  const { opened } = await appOf('bottom', 'ABCDEF', firstScreen);
+  call('openIndexPage');
+  await settle();
+  opened.mockImplementation(openModule);
+  openPage(5);
+  await settle();
+  opened.mockImplementation(firstScreen);
+  await press();
+  expect(activePage()?.textContent).toBe('first');
+  opened.mockImplementation(() => openWebPage('https://a.example'));
+  openPage(1);
+  await settle();
+  opened.mockImplementation(firstScreen);
+  await press();
+  expect(activePage()?.textContent).toBe('first');
 });

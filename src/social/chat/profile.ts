@@ -10,7 +10,6 @@ import { stayingHere } from '../../platform/visits';
 import { alertDismissed } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
 import { headerButtons } from '../../shell/header/headerButtons';
-import { onTabBar } from '../../shell/layout';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
 import { returnToScreenBelow } from '../../shell/navigation/way';
 import { sendOnce } from '../../shell/sendOnce';
@@ -19,7 +18,7 @@ import { tellLost } from '../../ui/tellLost';
 import { agreement, DeclineLicence, showAgreement } from '../screenName/agreement';
 import { freshSuffix, profileForm, showFormPicture } from '../screenName/profileForm';
 import { pendingPicture, show_image_on_box, storedPicture, uploadPending } from './picture';
-import { documentHeight, openChosenRoom } from './rooms';
+import { openChosenRoom, roomLevel } from './rooms';
 import { DEFAULT_USER, isSingleEntry, keepScreenName, ownPicture, screenName } from './state';
 
 declare module '../../platform/operations' {
@@ -56,7 +55,7 @@ function showFirstProfile(): void {
 function showEditor(): void {
   document.getElementById('contentHolder14')?.replaceChildren();
   const update = { label: text.update_chat, tap: tap('UpdateProfilePic') };
-  appendHtml(profileScreen({ value: screenName() }, update), 16, isSingleEntry() ? 2 : 3);
+  appendHtml(profileScreen({ value: screenName() }, update), 16, roomLevel() + 1);
   showFormPicture('set_chat_pic', ownPicture());
 }
 
@@ -105,8 +104,6 @@ async function UpdateProfilePic(): Promise<void> {
   keepScreenName(fieldValue('userName'));
   if (pendingPicture()) return sendNewPicture();
   keepPicture('NoImage');
-  // With a tab bar, the only room of a page stands on the editor's own level, where no step back leads.
-  if (isSingleEntry() && onTabBar()) return openChosenRoom();
   onBackKeyDown();
 }
 
@@ -115,17 +112,11 @@ async function sendNewPicture(): Promise<void> {
   const isSent = await sendOnce('chat picture', {
     send: async () => keepPicture(storedPicture(`${await uploadPending()}${freshSuffix()}`)),
     failed(error) {
-      if (isHere()) returnToRoom();
+      if (isHere()) returnToScreenBelow();
       tellLost(error);
     },
   });
   if (isSent && isHere()) openChosenRoom();
-}
-
-function returnToRoom(): void {
-  returnToScreenBelow();
-  if (!onTabBar()) return;
-  documentHeight();
 }
 
 function hasName(): boolean {

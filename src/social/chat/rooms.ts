@@ -59,8 +59,7 @@ function openChatRoom(roomName: string): void {
   chat.openedAt = Date.now();
   chat.roomAddress = `${session.get('baseurl')}/${roomName.trim()}`;
   listenSoon();
-  // Without its tab bar the app needs a level that the back key can return to.
-  appendHtml(roomScreen(), 15, isSingleEntry() && !onTabBar() ? 1 : 2);
+  appendHtml(roomScreen(), 15, roomLevel());
   // No list lies below a single room, but the spent profile screen.
   if (isSingleEntry() && onTabBar()) forgetScreensBelow();
   if (onTabBar() || onSlideMenu()) documentHeight();
@@ -68,6 +67,9 @@ function openChatRoom(roomName: string): void {
   hide('chatZopim');
   byId('messageInput')?.focus({ preventScroll: true });
 }
+
+/** Without its tab bar the app needs a level that the back key can return to. */
+export const roomLevel = (): number => (isSingleEntry() && !onTabBar() ? 1 : 2);
 
 function roomScreen(): Markup {
   const footer = html`<button type="button" class="chat-me" aria-label="${text.update_chat}" ${tap('editProfilePicture', false)}>
