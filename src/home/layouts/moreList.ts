@@ -4,7 +4,7 @@ import { html, type Markup, raw, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { removeHeaderBars, showPage } from '../../platform/pages';
 import { session } from '../../platform/stores';
-import { laterHere, leaveScreen } from '../../platform/visits';
+import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../../shell/header/headerBar';
 import { headerButtons } from '../../shell/header/headerButtons';
 import { state } from '../../shell/state';
@@ -27,7 +27,7 @@ function openIndexPage(): void {
   if (hidden.borders) session.set('iconborderdisplayval', 'none');
   const holder = document.getElementById('contentHolder1');
   if (holder) holder.innerHTML = moreList().toString();
-  laterHere(showList, 10);
+  showList();
 }
 
 function moreList(): Markup {

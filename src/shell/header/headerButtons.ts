@@ -104,7 +104,7 @@ function forSinglePageView(): void {
 }
 
 /** The buttons of a simple inner page. */
-export function normalView(): void {
+function normalView(): void {
   headerButtons(pageButtons(2));
 }
 

@@ -128,13 +128,12 @@ export function beginPage(page: OpenPage): void {
   coming = { page, below: screens().filter((screen) => screen.level === 0 || stays(screen)) };
 }
 
-/** The page doesn't come: it opens nothing in the app, or the user has gone back. The screen in view has its bars again. */
+/** What was to come doesn't: it opens nothing in the app, or the user has gone back. The screen in view has its bars again. */
 export function callOffPage(): void {
   const { restoreBars, ofPage } = inView();
   inView().restoreBars = undefined;
-  if (!coming) return;
+  if (coming) session.set('pageIndex', ofPage.place);
   coming = undefined;
-  session.set('pageIndex', ofPage.place);
   restoreBars?.();
 }
 

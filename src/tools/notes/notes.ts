@@ -7,7 +7,6 @@ import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { appendHtml } from '../../shell/appendHtml';
-import { normalView } from '../../shell/header/headerButtons';
 import { restoreLanguage } from '../../shell/language';
 import type { ContainerNumber } from '../../shell/navigation/screens';
 import { nextLevel } from '../../shell/navigation/way';
@@ -37,7 +36,6 @@ declare module '../../platform/host' {
 /** The list, or the add screen while there is no note. A note that was left half-written stands there again. */
 export function getNotes(): void {
   restoreLanguage();
-  normalView();
   if (keptText('notesCount') === '') persistent.set('notesCount', '0');
   const unsaved = writing && !writing.field.disabled && isChanged(writing.field) ? writing : undefined;
   inASecond(() => {
