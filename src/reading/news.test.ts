@@ -304,10 +304,11 @@ test('A comment of thousands of lines, or such a name, hides no other comment', 
   const phone = await openPaper();
   await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
   const long = 'Fine.\n'.repeat(3000);
-  const comment = element('commentDetail', { userName: long, comment: long, commentDate: 'Today' });
+  const comment = element('commentDetail', { userName: long, comment: long, commentDate: '25 December' });
   phone.plan({ method: 'commentList', answer: `<commentList>${comment}</commentList>` });
   await call('cmnt_header', '102', 'Tide');
   expect(shown('.user-comments li')[0]?.clientHeight).toBeLessThan(500);
+  expect(shown('.comment-header')[0]?.clientHeight).toBeLessThan(50);
 });
 
 test('Without a reader, writing a comment leads to the sign-in', async () => {

@@ -27,8 +27,9 @@ test('My Stream words each kind of activity, and a filter opens its first page',
   ]);
 });
 
-test('Members with endless names hide nothing of My Stream', async () => {
+test.each(['ltr', 'rtl'])('Members with endless names hide nothing of My Stream: %s', async (direction) => {
   const phone = await openAsNora();
+  document.dir = direction;
   await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
   const long = 'Nora '.repeat(3000);
   const data = ['like', 'comment', 'follow'].map((stream_type) => ({
