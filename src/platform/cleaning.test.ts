@@ -21,6 +21,7 @@ test.each([
   ['entries without a list', '<li>A<dd>B<dt>C'],
   ['end tags', '</div></section></ul></li></b></a></table>'],
   ['links within links', '<a href="x"><object><a href="y">A</a></object></a>'],
+  ['a set of frames', '<frameset><frame>'],
   ['an open table', '<table><tr><td><table></td></div><form><td>'],
   ['blocks in a paragraph', '<p><object><p><form><div></p></form></object></p></div>'],
 ])('%s close no element of the app', (_, markup) => {

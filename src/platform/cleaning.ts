@@ -78,7 +78,8 @@ ownerPurifier.addHook('uponSanitizeAttribute', (_, attribute) => {
 function cleaned(purifier: typeof DOMPurify, text: string, rules: Config): Markup {
   let markup = text;
   for (let round = 0; round < MOST_ROUNDS; round++) {
-    const body = purifier.sanitize(markup, { ...rules, RETURN_DOM: true }) as HTMLElement;
+    // Without a body ahead of it, a set of frames would take the place of one.
+    const body = purifier.sanitize(`<body>${markup}`, { ...rules, RETURN_DOM: true }) as HTMLElement;
     for (const item of all('li, dt, dd', body)) if (!item.parentElement?.matches(LISTS)) makeBlock(item);
     // A film that was to play by itself would be a still that nobody can start.
     if (rules !== OF_OWNERS) for (const film of all('video', body)) film.setAttribute('controls', '');
