@@ -81,7 +81,7 @@ test('The pictures of a question are there when it is drawn, so that no answer m
     `data:image/svg+xml;base64,${btoa(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="9"/>`)}`;
   const asking = (name: string, width: number) =>
     `<question>${name}<mediaActive>image</mediaActive><media>${picture(width)}</media><answer correct="true">+a<ansImgUrl>${picture(width + 1)}</ansImgUrl></answer></question>`;
-  await open(asking('One', 11) + asking('Two', 21));
+  await open(asking('One', 11) + asking('Two', 21), '<randomQuection>1</randomQuection>');
   const widths = () => all('.Examora2_qimage').map((image) => (image as HTMLImageElement).naturalWidth);
   part('start').click();
   await new Promise((go) => realTimeout(go, 100));
