@@ -81,16 +81,20 @@ test('The pictures of a question are there when it is drawn, so that no answer m
     `data:image/svg+xml;base64,${btoa(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="9"/>`)}`;
   const asking = (name: string, width: number) =>
     `<question>${name}<mediaActive>image</mediaActive><media>${picture(width)}</media><answer correct="true">+a<ansImgUrl>${picture(width + 1)}</ansImgUrl></answer></question>`;
-  await open(asking('One', 11) + asking('Two', 21), '<randomQuection>1</randomQuection>');
+  await open(asking('One', 11) + asking('Two', 21));
   const widths = () => all('.Examora2_qimage').map((image) => (image as HTMLImageElement).naturalWidth);
   part('start').click();
   await new Promise((go) => realTimeout(go, 100));
   pass(1000);
-  expect(widths()).toEqual([11, 12]);
+  const ofFirst = widths();
   await new Promise((go) => realTimeout(go, 100));
   choose('+a');
   press('next');
-  expect(widths()).toEqual([21, 22]);
+  // The questions come in any order.
+  expect([ofFirst, widths()].sort()).toEqual([
+    [11, 12],
+    [21, 22],
+  ]);
 });
 
 test('A quiz is played to its review, and its score is sent once, in the order of the file', async () => {
