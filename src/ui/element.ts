@@ -49,6 +49,11 @@ function keepTapInControl({ target }: Event): void {
 const stop = (event: Event): void => event.stopPropagation();
 
 document.addEventListener('click', keepTapInControl, true);
-document.addEventListener('keydown', ({ key, target }) => {
-  if (key === 'Enter' && target instanceof HTMLElement && target.matches('.ui-tappable')) target.click();
+document.addEventListener('keydown', (event) => {
+  const { key, target } = event;
+  if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement && target.matches('.ui-tappable')))
+    return;
+  // The space bar would scroll as well.
+  event.preventDefault();
+  target.click();
 });

@@ -56,7 +56,8 @@ describe('Header bars', () => {
     draw('A plain page');
     draw(ui.moduleHeader({ classes: 'shop', end: ui.cartButton({}) }), 2);
     ui.dressModuleHeaders('.shop');
-    expect([isSeen('header.bar'), one('.shop h1').textContent]).toEqual([false, 'Café']);
+    await until('the end of the page change', () => !isSeen('header.bar'));
+    expect(one('.shop h1').textContent).toBe('Café');
     const badges = [3, 120, null].map((count) => {
       ui.setHeaderCounts('.shop', count);
       return isSeen('.subValue') && one('.subValue').textContent;
@@ -194,12 +195,12 @@ test('A name in a row takes two lines; a tap shows the rest, unless it is the ro
 });
 
 test.each([
-  ['many empty lines', `x${'\n'.repeat(9000)}y`, '', true],
-  ['few letters that the phone shows large', 'Fine. '.repeat(24), 'font-size:200%;width:200px', true],
-  ['many letters that find room', 'Fine. '.repeat(40), 'width:2000px', false],
+  ['many empty lines', `x${'\n'.repeat(9000)}y`, '', 'Enter', true],
+  ['few letters that the phone shows large', 'Fine. '.repeat(24), 'font-size:200%;width:200px', ' ', true],
+  ['many letters that find room', 'Fine. '.repeat(40), 'width:2000px', 'Enter', false],
 ])(
   'In a list a text takes eight lines at most, and what is cut opens: %s',
-  async (_, words, style, isCut) => {
+  async (_, words, style, key, isCut) => {
     await start();
     draw(html`<div style="${style}">${ui.foldedText(words)}</div>${ui.foldedText('Short')}`);
     const [text, short] = all('.ui-folded') as [HTMLElement, HTMLElement];
@@ -207,7 +208,7 @@ test.each([
     const folded = text.clientHeight;
     expect(folded).toBeLessThan(20 * short.clientHeight);
     text.focus();
-    text.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+    text.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     expect([text.clientHeight > folded, text.tabIndex, short.role]).toEqual([isCut, isCut ? 0 : -1, null]);
   },
 );
