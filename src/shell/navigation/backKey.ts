@@ -113,10 +113,8 @@ function stepBack(): void {
   hostRequest('removewebsitewithoutads:');
   drawer.close();
   const below = screensBelow();
-  if (isFirstOfPage()) {
-    // The page below needs the app's bars, which a module has taken away.
-    if (state.takeOver) passThroughHome();
-  }
+  // The page below needs the app's bars, which a module has taken away.
+  if (isFirstOfPage() && state.takeOver) passThroughHome();
   if (below.length === 1 && isHomeEmpty()) showFirstTab();
   else returnAlong(below);
 }
