@@ -5,7 +5,7 @@ import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
 import { iconButton } from '../../ui';
-import type { Listing } from '../listings/listing';
+import type { Draft } from './listingRules';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -46,10 +46,10 @@ const LISTS = {
 
 type Kind = keyof typeof LISTS;
 
-export const contactLists = (listing?: Listing): Markup[] => [
-  list(URLS, listing?.links),
-  list(EMAILS, listing?.each('email', 'serEmailFull')),
-  list(PHONES, listing?.phones),
+export const contactLists = (draft?: Draft): Markup[] => [
+  list(URLS, draft?.urls),
+  list(EMAILS, draft?.emails),
+  list(PHONES, draft?.phones),
 ];
 
 function list(kind: Kind, given: string[] = []): Markup {

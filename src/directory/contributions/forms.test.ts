@@ -204,6 +204,69 @@ test('An own listing fills the form, and is updated with the pictures that stay,
   await until('the list without it', () => textsOf('#ownListings').join() === 'No listing for update');
 });
 
+test('What was sent of an own listing stays in its form until the service lists something else there', async () => {
+  const phone = startDirectory();
+  await enterSignedIn();
+  const lists = (values: object, phoneNumber: string) =>
+    phone.plan({
+      method: 'directoryGetMobileAddList',
+      answer: reply(
+        record(
+          {
+            listId: 10,
+            catId: 11,
+            header: 'Bell',
+            summary: 'a',
+            detail: 'b',
+            serAddressFull: 'Quay',
+            ...values,
+          },
+          `<call>${xml({ callLink: phoneNumber })}</call>`,
+        ),
+      ),
+    });
+  const form = () => ['summarySL', 'bodySL', 'addSL', 'callData0', 'callData1'].map(fieldValue);
+  const sendAndReopen = async () => {
+    press('addListingClick', 1);
+    await back();
+    call('successFormSubmitDir');
+    await alerted(phone);
+    await until('the list', () => shown('.directory-own').length);
+    await opens('updateListingPage');
+  };
+  lists({}, '555');
+  await draws(() => call('getDirectoryCatIdForListingAddUpdate', 1));
+  await opens('updateListingPage');
+  press('addMoreClickField', 2);
+  type({ summarySL: 'A', bodySL: 'B', addSL: 'Dock', callData0: '556', callData1: '557' });
+  byId('chkSL')?.click();
+  // The second of two new slots is filled, the first stays empty.
+  press('addMoreClick');
+  press('addMoreClick');
+  pick(2, 'file:///d.jpg');
+  lists({}, '555');
+  await sendAndReopen();
+  expect(form()).toEqual(['A', 'B', 'Dock', '556', '557']);
+  expect(shown('#chkSL:checked, [src="file:///d.jpg"]')).toHaveLength(2);
+
+  type({ bodySL: 'B2' });
+  lists({ summary: 'A, as approved' }, '558');
+  await sendAndReopen();
+  expect(hostCalls(phone, UPLOAD)[1]?.slice(2, 12)).toEqual([
+    'A',
+    'B2',
+    '',
+    '',
+    '',
+    '',
+    'Call,Call',
+    '556,557',
+    'Address',
+    'Dock',
+  ]);
+  expect(form()).toEqual(['A, as approved', 'B2', 'Dock', '558', '']);
+});
+
 test('A request for a service is checked, sent once with its photo, and emptied only by success', async () => {
   const phone = startDirectory();
   await enter();

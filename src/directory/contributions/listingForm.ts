@@ -10,6 +10,8 @@ import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import type { Listing } from '../listings/listing';
 import { type CategoryOption, categoryPickers, fixedCategory } from './categoryPickers';
 import { contactLists } from './contactLists';
+import { draftOf } from './listingDraft';
+import type { Draft } from './listingRules';
 import { mediaTabs } from './mediaTabs';
 
 declare module '../../platform/operations' {
@@ -46,16 +48,17 @@ export function showListingForm({
   directoryState.bodyImageUpdateListing = listing?.field('bodyImage') ?? '';
   persistent.remove('lat');
   persistent.remove('longi');
+  const draft = listing && draftOf(listing);
   const title = listing ? text.add_update_listing_dir : text.add_your_listing_dir;
   const form = screen(
     { id: 'directoryListingForm', classes: 'directory-form', bottom: sendButton(listing) },
     [
       heading(title),
       listing ? fixedCategory(listing) : categoryPickers(categories),
-      descriptionFields(listing),
-      mediaTabs(listing),
-      contactLists(listing),
-      addressFields(listing),
+      descriptionFields(draft),
+      mediaTabs(draft),
+      contactLists(draft),
+      addressFields(draft),
       listing && deleteButton(listing),
     ],
   );
@@ -64,39 +67,39 @@ export function showListingForm({
 
 const MUST = { required: true, attributes: html`dir="auto"` };
 
-const descriptionFields = (listing?: Listing): Content => [
+const descriptionFields = (draft?: Draft): Content => [
   field({
     ...MUST,
     id: 'hedingSL',
     label: text.heading_dir,
-    value: listing?.field('header'),
-    ...(listing && { attributes: html`dir="auto" readonly` }),
+    value: draft?.heading,
+    ...(draft && { attributes: html`dir="auto" readonly` }),
   }),
   field({
     ...MUST,
     id: 'summarySL',
     type: 'textarea',
     label: text.summary_dir,
-    value: listing?.field('summary'),
+    value: draft?.summary,
   }),
-  field({ ...MUST, id: 'bodySL', type: 'textarea', label: text.body_dir, value: listing?.field('detail') }),
+  field({ ...MUST, id: 'bodySL', type: 'textarea', label: text.body_dir, value: draft?.body }),
 ];
 
 /** The service finds the position from the address, so the picker stays out of sight. */
-const addressFields = (listing?: Listing): Content => [
+const addressFields = (draft?: Draft): Content => [
   field({
     ...MUST,
     id: 'addSL',
     type: 'textarea',
     label: text.address_dir,
-    value: listing?.field('serAddressFull'),
+    value: draft?.address,
   }),
   html`<div class="ui-line" hidden><input id="addSLLatLong" type="text" placeholder="Latitude, Longitude ">
 ${iconButton({ icon: 'icon-location', label: text.address_dir, tap: tap('getMap') })}</div>`,
   choice({
     id: 'chkSL',
     label: text.Launch_map_in_application,
-    checked: listing?.field('mapThirdParty').trim() === '1',
+    checked: draft?.mapInApp,
   }),
 ];
 

@@ -12,6 +12,8 @@ const good: Draft = {
   urls: [],
   emails: [],
   phones: [],
+  mapInApp: false,
+  pictures: [],
 };
 
 test.each<[Partial<Draft>, string | undefined]>([

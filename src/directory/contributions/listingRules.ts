@@ -11,6 +11,7 @@ export interface Draft {
   summary: string;
   body: string;
   address: string;
+  mapInApp: boolean;
   video: string;
   feed: string;
   radio: string;
@@ -20,6 +21,8 @@ export interface Draft {
   urls: string[];
   emails: string[];
   phones: string[];
+  /** Addresses of stored pictures and paths of new ones. */
+  pictures: string[];
 }
 
 interface Refusal {
@@ -71,17 +74,29 @@ export function pictureLists(slots: readonly string[], storedNames: string): { k
   return { kept: kept.join(), added: pictures.join() };
 }
 
-/** The pictures in a form's slots when it was sent, and those that the service listed until then. */
-export interface SentPictures {
-  slots: readonly string[];
-  listed: readonly string[];
+/** A form as it was sent, and what the service listed until then. */
+export interface SentDraft {
+  draft: Draft;
+  listed: Draft;
 }
 
 /**
- * What the slots show after an update. While that waits for its approval, the service may go on listing the pictures of
- * before: what the user has added or taken away stays so until something new is listed.
+ * What the form shows after an update. While that waits for its approval, the service may go on listing the version of
+ * before: what the user has sent stays in each field until something else is listed there.
  */
-export function picturesAfter(sent: SentPictures, listed: readonly string[]): string[] {
+export function draftAfter({ draft, listed: before }: SentDraft, listed: Draft): Draft {
+  const isAsBefore = (name: string) =>
+    String(listed[name as keyof Draft]) === String(before[name as keyof Draft]);
+  const waiting = Object.entries(draft).filter(([name]) => isAsBefore(name));
+  const pictures = picturesAfter({ slots: draft.pictures, listed: before.pictures }, listed.pictures);
+  return { ...listed, ...Object.fromEntries(waiting), pictures };
+}
+
+/** The same for the pictures, each of which may arrive by itself. */
+export function picturesAfter(
+  sent: { slots: readonly string[]; listed: readonly string[] },
+  listed: readonly string[],
+): string[] {
   const arrived = listed.filter((picture) => !isBlank(picture) && !sent.listed.includes(picture));
   const pictures = sent.slots.flatMap((picture) => {
     if (sent.listed.includes(picture)) return listed.includes(picture) ? picture : [];

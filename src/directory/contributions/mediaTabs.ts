@@ -4,7 +4,7 @@ import { byId } from '../../platform/elements';
 import { type Content, html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { card, field, markTab, subheading, tabs } from '../../ui';
-import type { Listing } from '../listings/listing';
+import type { Draft } from './listingRules';
 import { pictureSlots } from './pictureSlots';
 
 declare module '../../platform/operations' {
@@ -27,26 +27,26 @@ const SOURCES = [
   ['customlist', 'CustomDir'],
 ] as const;
 
-/** Id, source, label, and the listing's element. */
+/** Id, source, label, and the value's name in the draft. */
 const AUDIO_FIELDS = [
-  ['soundrssData', 'soundrss', 'media_rss_url', 'rssFeedUrl'],
-  ['rssradioData', 'rssradio', 'media_radio_pls_url', 'radioPlsUrl'],
-  ['customlistData', 'customlist', 'custom_url', 'customTrackUrl'],
-  ['customTrackNameData', 'customlist', 'custom_track_name', 'customTrackName'],
-  ['customTrackDescriptionData', 'customlist', 'custom_track_description', 'customTrackDescription'],
+  ['soundrssData', 'soundrss', 'media_rss_url', 'feed'],
+  ['rssradioData', 'rssradio', 'media_radio_pls_url', 'radio'],
+  ['customlistData', 'customlist', 'custom_url', 'track'],
+  ['customTrackNameData', 'customlist', 'custom_track_name', 'trackName'],
+  ['customTrackDescriptionData', 'customlist', 'custom_track_description', 'trackDescription'],
 ] as const;
 
 const FIRST_SOURCE = 'soundrss';
 const OWN_DIRECTION = html`dir="auto" autocapitalize="off"`;
 
-export function mediaTabs(listing?: Listing): Markup {
+export function mediaTabs(draft?: Draft): Markup {
   const film = field({
     id: 'youtubeUrl',
     label: text.enter_youtube_url_dir,
-    value: listing?.field('youtubeUrl'),
+    value: draft?.video,
     attributes: OWN_DIRECTION,
   });
-  const views = [pictureSlots(listing), film, audioView(listing)];
+  const views = [pictureSlots(draft?.pictures), film, audioView(draft)];
   return card([
     tabs(
       TABS.map(([id, label]) => ({ id, label: text[label], tap: tap('changeTabDirUploadNew', id) })),
@@ -59,17 +59,17 @@ export function mediaTabs(listing?: Listing): Markup {
   ]);
 }
 
-const audioView = (listing?: Listing): Content => [
+const audioView = (draft?: Draft): Content => [
   tabs(
     SOURCES.map(([id, label]) => ({ id, label: text[label], tap: tap('setAudioMediaType', id) })),
     { segmented: true, selected: -1 },
   ),
-  AUDIO_FIELDS.map(([id, source, label, element]) => {
+  AUDIO_FIELDS.map(([id, source, label, name]) => {
     const control = field({
       id,
       label: text[label],
-      value: listing?.field(element),
-      placeholder: listing && text[`placeholder_${id}_services`],
+      value: draft?.[name],
+      placeholder: draft && text[`placeholder_${id}_services`],
       attributes: OWN_DIRECTION,
     });
     return html`<div ${source !== FIRST_SOURCE && html`hidden`}>${control}</div>`;

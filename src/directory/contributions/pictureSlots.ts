@@ -12,7 +12,7 @@ import { directoryState } from '../directoryState';
 import type { Listing } from '../listings/listing';
 import { EMPTY_SLOT, pictureFor } from '../listings/pictures';
 import { askPhotoSource, CAMERA } from '../photoQuestion';
-import { picturesAfter, type SentPictures } from './listingRules';
+import { draftOf, isAwaiting } from './listingDraft';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -37,40 +37,19 @@ declare module '../../platform/stores' {
 /** Where the picked pictures wait among the phone's files, because the host sends them by their paths. */
 const DIRECTORY = 'listingPictures';
 
-/** By the ids of the listings, of which the service still lists the pictures of before. */
-const awaited = new Map<string, SentPictures>();
-/** What the service listed when the slots were drawn. */
-let listed: string[] = [];
-
-export const picturesToSend = (): SentPictures => ({
-  slots: [...directoryState.imageArraySubmitList],
-  listed,
-});
-
-export const awaitPictures = (listId: string, sent: SentPictures): unknown => awaited.set(listId, sent);
-
 /** The slots of a form that is about to open: one for each of the listing's pictures, and at least one. */
-export function pictureSlots(listing?: Listing): Markup {
-  listed = listing?.field('mediaImage').split(',') ?? [];
-  directoryState.imageArraySubmitList = listing ? picturesOf(listing.id) : [];
-  if (!isWithHost('listing') && awaited.size === 0) removeDirectory(DIRECTORY).catch(() => {});
-  const [first = '', ...others] = directoryState.imageArraySubmitList;
+export function pictureSlots(pictures: string[] = []): Markup {
+  directoryState.imageArraySubmitList = [...pictures];
+  if (!isWithHost('listing') && !isAwaiting()) removeDirectory(DIRECTORY).catch(() => {});
+  const [first = '', ...others] = pictures;
   return html`<div id="pictureSlots">${[pictureFor('firstSlot', first), ...others].map(slot)}${moreBlock(others.length)}</div>`;
-}
-
-function picturesOf(listId: string): string[] {
-  const sent = awaited.get(listId);
-  if (!sent) return [...listed];
-  const pictures = picturesAfter(sent, listed);
-  if (pictures.join() === listed.join()) awaited.delete(listId);
-  return pictures;
 }
 
 /** Draws the slots of the open form again, after its pictures have arrived at the service. */
 export function showStoredPictures(listing: Listing): void {
   const slots = byId('pictureSlots');
   directoryState.bodyImageUpdateListing = listing.field('bodyImage');
-  if (slots) slots.outerHTML = pictureSlots(listing).toString();
+  if (slots) slots.outerHTML = pictureSlots(draftOf(listing).pictures).toString();
 }
 
 const slot = (address: string, number: number): Markup =>

@@ -14,9 +14,9 @@ import { directoryState } from '../directoryState';
 import { sendByHost } from '../hostSending';
 import { askDirectory } from '../requests';
 import { EMAILS, PHONES, URLS, valuesOf } from './contactLists';
-import { type Draft, pictureLists, refusalOf, type SentPictures } from './listingRules';
+import { awaitDraft, draftToSend } from './listingDraft';
+import { type Draft, pictureLists, refusalOf, type SentDraft } from './listingRules';
 import { listingChanged } from './ownListings';
-import { awaitPictures, picturesToSend } from './pictureSlots';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -43,7 +43,7 @@ declare module '../../platform/stores' {
 type Value = string | number | null;
 
 /** What the host is sending. */
-let sent: { form: HTMLElement | null; heading: string; id: string; pictures: SentPictures } | undefined;
+let sent: { form: HTMLElement | null; id: string; version: SentDraft } | undefined;
 
 /** The buttons of the listing form. */
 async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): Promise<void> {
@@ -59,12 +59,11 @@ async function addListingClick(type: 'add' | 'update' | 'delete', listId = ''): 
     return alertPopUp(text.alert_dir, text[refusal.message]);
   }
   sendByHost('listing', () => {
-    const form = byId('directoryListingForm');
-    sent = { form, heading: draft.heading, id: listId, pictures: picturesToSend() };
+    sent = { form: byId('directoryListingForm'), id: listId, version: draftToSend(draft) };
     toaster.uploadMultipleFilesDirectory(
       ...listingValues(draft),
       ...senderValues(user),
-      ...fileValues(listId),
+      ...fileValues(draft.pictures, listId),
     );
   });
 }
@@ -75,6 +74,7 @@ const readForm = (): Draft => ({
   summary: fieldValue('summarySL'),
   body: fieldValue('bodySL'),
   address: fieldValue('addSL'),
+  mapInApp: Boolean(byId<HTMLInputElement>('chkSL')?.checked),
   video: fieldValue('youtubeUrl'),
   feed: fieldValue('soundrssData'),
   radio: fieldValue('rssradioData'),
@@ -84,6 +84,7 @@ const readForm = (): Draft => ({
   urls: valuesOf(URLS),
   emails: valuesOf(EMAILS),
   phones: valuesOf(PHONES),
+  pictures: directoryState.imageArraySubmitList.filter(Boolean),
 });
 
 const labelled = (label: string, values: string[]): string[] => [
@@ -107,7 +108,7 @@ const listingValues = (draft: Draft): Value[] => [
   draft.track,
   draft.trackName,
   draft.trackDescription,
-  byId<HTMLInputElement>('chkSL')?.checked ? 1 : 0,
+  draft.mapInApp ? 1 : 0,
 ];
 
 const senderValues = (user: string): Value[] => [
@@ -117,11 +118,8 @@ const senderValues = (user: string): Value[] => [
   directoryState.serviceHeaderName,
 ];
 
-function fileValues(listId: string): Value[] {
-  const { kept, added } = pictureLists(
-    directoryState.imageArraySubmitList,
-    directoryState.bodyImageUpdateListing,
-  );
+function fileValues(pictures: string[], listId: string): Value[] {
+  const { kept, added } = pictureLists(pictures, directoryState.bodyImageUpdateListing);
   return [kept, keptText('resellerId') || 0, listId, added, persistent.get('lat'), persistent.get('longi')];
 }
 
@@ -131,10 +129,10 @@ function fileValues(listId: string): Value[] {
  */
 function successFormSubmitDir(): void {
   hostHasAnswered('listing');
-  const { form, heading = '', id, pictures } = sent ?? {};
-  if (id && pictures) awaitPictures(id, pictures);
+  const { form, id, version } = sent ?? {};
+  if (id && version) awaitDraft(id, version);
   const message = text.alert_listing_submit_success_review_services;
-  tell([heading.trim(), message].filter(Boolean).join('\n'), text.alert_success_services);
+  tell([version?.draft.heading.trim(), message].filter(Boolean).join('\n'), text.alert_success_services);
   const isOpen = Boolean(form?.closest('.page.shown'));
   if (isOpen && !id) call('submitListing', directoryState.catIdArray, directoryState.catNameArray);
   listingChanged(isOpen ? id : undefined);
