@@ -73,10 +73,15 @@ let isDue = false;
 
 function fitPages(): void {
   isDue = false;
-  const body = pagesBody();
+  const { style } = pagesBody();
+  const [leaving] = all('.page.leaving');
   for (const bars of ['header', 'footer']) {
-    const height = `${Math.max(0, ...all(`${bars}.bar`).map((bar) => bar.offsetHeight))}px`;
-    if (body.style.getPropertyValue(`--${bars}`) !== height) body.style.setProperty(`--${bars}`, height);
+    const [room, height] = [`--${bars}`, Math.max(0, ...all(`${bars}.bar`).map((bar) => bar.offsetHeight))];
+    const before = style.getPropertyValue(room);
+    if (before === `${height}px`) continue;
+    // A page that leaves stays where it is. It is told only now, because all that stands on it is styled anew.
+    if (!leaving?.style.getPropertyValue(room)) leaving?.style.setProperty(room, before);
+    style.setProperty(room, `${height}px`);
   }
 }
 
@@ -101,16 +106,9 @@ const LONGEST_CHANGE = 400;
 /** Ends the page change that is under way. */
 let endChange = (): void => {};
 
-/** A page that leaves stays where it is, whatever room the bars leave to the next one. */
-function holdRoom(page: HTMLElement | null, isHeld: boolean): void {
-  for (const room of ['--header', '--footer'])
-    page?.style.setProperty(room, isHeld ? pagesBody().style.getPropertyValue(room) : '');
-}
-
 function change(from: HTMLElement | null, to: HTMLElement, transition: Transition, reverse: boolean): void {
   endChange();
   leaveScreen();
-  holdRoom(from, true);
   from?.classList.remove('shown');
   to.classList.add('shown');
   yieldToOwnHeader(to, from !== null);
@@ -128,7 +126,7 @@ function change(from: HTMLElement | null, to: HTMLElement, transition: Transitio
     shield.remove();
     from.classList.remove('leaving', ...classes);
     to.classList.remove(...classes);
-    holdRoom(from, false);
+    for (const room of ['--header', '--footer']) from.style.removeProperty(room);
     yieldToOwnHeader(to);
   };
 }
