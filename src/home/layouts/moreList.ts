@@ -20,7 +20,13 @@ function openIndexPage(): void {
   session.set('openPageIndex', 'true');
   hostRequest('removeWebSite:');
   for (const tab of all('.bottomClass')) tab.classList.toggle('ui-btn-active', tab.id === 'classActive4');
-  headerButtons({ logo: true, mainback: false, shopmenu: false, bookmark: false });
+  headerButtons({
+    logo: true,
+    mainback: false,
+    mainbackfoodecom: false,
+    shopmenu: false,
+    bookmark: false,
+  });
   Showhideupdatebutton();
   const hidden = hiddenParts();
   session.set('iconbackgrounddisplayval', hidden.backgrounds ? 'none' : 'start');

@@ -115,15 +115,18 @@ function stepBack(): void {
   const below = screensBelow();
   // The page below needs the app's bars, which a module has taken away.
   if (isFirstOfPage() && state.takeOver) passThroughHome();
-  if (below.length === 1 && isHomeEmpty()) showFirstTab();
+  if (below.length === 1 && isHomeEmpty()) fillHome();
   else returnAlong(below);
 }
 
-/** The home page of a tab bar is empty until the More list has opened; its first tab stands in for it, unless that is left. */
+/** The home page of a tab bar is empty until the More list has opened. */
 const isHomeEmpty = (): boolean =>
   onTabBar() && document.getElementById('contentHolder1')?.childElementCount === 0;
 
-function showFirstTab(): void {
+/** The first tab stands in for the home, unless that tab is left. */
+function fillHome(): void {
+  // A module on the way has had the home made anew, without the More list that the way began with.
+  if (session.get('openPageIndex') === 'true') return call('openIndexPage');
   if (isLeavingFirstPage()) return returnToHome();
   endWay();
   openPage(0);

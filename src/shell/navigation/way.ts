@@ -54,7 +54,7 @@ const ofPageInView = (): Screen[] => screens().filter(({ ofPage }) => ofPage ===
 /** Whoever shows the home ends the way that was there. */
 export function endWay(): void {
   const element = document.getElementById('page1') as HTMLElement;
-  way = [{ ofPage: { place: null }, level: 0, element, number: 1 }];
+  way = [{ ofPage: { place: session.get('pageIndex') }, level: 0, element, number: 1 }];
   writeKeys();
 }
 
@@ -67,6 +67,11 @@ function writeKeys(): void {
   session.set('pageLevel', String(level));
   if (level > 0) session.set(`pageContainer${level}`, String(number));
   markOpenPage(typeInView());
+}
+
+function writePlace({ place }: OpenPage): void {
+  if (place === null) session.remove('pageIndex');
+  else session.set('pageIndex', place);
 }
 
 // Where the user is
@@ -132,7 +137,7 @@ export function beginPage(page: OpenPage): void {
 export function callOffPage(): void {
   const { restoreBars, ofPage } = inView();
   inView().restoreBars = undefined;
-  if (coming) session.set('pageIndex', ofPage.place);
+  if (coming) writePlace(ofPage);
   coming = undefined;
   restoreBars?.();
 }
@@ -232,7 +237,7 @@ export function returnAlong(kept = screensBelow()): void {
   const { element, number, level, ofPage, restoreBars } = screen;
   screen.restoreBars = undefined;
   way = kept;
-  if (level > 0 && !coming) session.set('pageIndex', ofPage.place);
+  if (level > 0 && !coming) writePlace(ofPage);
   bringBack(element, number);
   writeKeys();
   showPage(element.id, 'slide-fade', true);

@@ -187,6 +187,33 @@ test('Back while a link’s page is loading only calls it off', async () => {
   expect(activePage()?.textContent).toBe('first');
 });
 
+test('A load that is called off on the home leaves what was opened last', async () => {
+  await appOf('list', 'AB', firstScreen);
+  openPage(1);
+  await settle();
+  await press();
+  vi.stubGlobal('gettextpage', () => void loadScreen({ load: () => pause(5000), draw() {} }));
+  openPage(0);
+  await settle();
+  await press();
+  expect(session.get('pageIndex')).toBe('1');
+});
+
+test('The way from a page behind More leads to the More list again, also past a module', async () => {
+  const { opened } = await appOf('bottom', 'ABCDEF', firstScreen);
+  call('openIndexPage');
+  opened.mockImplementation(() => openScreen(html`<b>Story</b><a href="#" ${tap('openPage', 2)}>News</a>`));
+  openPage(5);
+  await settle();
+  opened.mockImplementation(openModule);
+  shown('a[href]')[0]?.click();
+  await settle();
+  await press();
+  expect(shown('b')[0]?.textContent).toBe('Story');
+  await press();
+  expect([activePage()?.id, shown('#app_navigation_matrix a').length]).toEqual(['page1', 2]);
+});
+
 test('The tab of the page that a link has opened begins a new way', async () => {
   const { follow, exit } = await linkedTo(firstScreen, { layout: 'bottom' });
   await follow();
