@@ -42,7 +42,7 @@ export function getStarted(): void {
   const wasTaken = undoTakeOver() || persistent.get('hidebootomforce') === 'true';
   if (wasTaken && onSlideMenu()) restoreSlideMenu();
   persistent.set('hidebootomforce', 'false');
-  // It outlasts a restart.
+  // Left standing, the mark would dress the app as the news after a sign-in elsewhere, also after a restart.
   persistent.set('newssettingsAdvanceAutoLogin', 'false');
   startNow();
 }

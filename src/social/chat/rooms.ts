@@ -83,7 +83,7 @@ ${button({ label: text.send_chat, tap: tap('sendMessage'), compact: true })}`;
 }
 
 /** Gives a room the place of the tab bar, for as long as the user stays. */
-export function documentHeight(): void {
+function documentHeight(): void {
   hideTabBarHere();
 }
 
