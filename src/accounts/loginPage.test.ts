@@ -41,15 +41,15 @@ test('The sign-in stands on the ground of the theme', () => {
   expect(page().closest('.page-content')?.classList.contains('themed')).toBe(true);
 });
 
-test('A phone number signs in, without the blanks around it', async () => {
+test.each(['5550100', 'نورة٢٠'])('"%s" signs in, without the blanks around it', async (email) => {
   const phone = openLogin();
   logIn('', '');
   phone.plan({ method: 'login', answer: '{"status":"error","msg":"Closed"}' });
-  logIn(' 5550100 ', ' Sour dough ');
+  logIn(` ${email} `, ' Sour dough ');
   await until('the refusal', () => messages().includes('Closed'));
   expect(messages()).toEqual(['Closed']);
   const login = phone.received().find(({ method }) => method === 'login');
-  expect(Object.fromEntries(login?.fields ?? [])).toMatchObject({ email: '5550100', password: 'Sour dough' });
+  expect(Object.fromEntries(login?.fields ?? [])).toMatchObject({ email, password: 'Sour dough' });
   expect([persistent.get('loyalityCardUserEmail'), secrets.get('loginpassword')]).toEqual([
     null,
     'Sour dough',

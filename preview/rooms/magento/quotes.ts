@@ -46,7 +46,8 @@ export const quotes: Record<string, Resource> = {
   'mobile_cart_shipping.setshippingmethod': ({ quoteId }: { quoteId: Id }, world) =>
     change(world, quoteId, () => ({ isShipped: true })),
   'mobile_cart.addcoupon': ({ quoteId, couponCode }: { quoteId: Id; couponCode: string }, world) =>
-    couponCode.toUpperCase() === 'HARBOUR10' && change(world, quoteId, () => ({ hasCoupon: true })),
+    ['HARBOUR10', 'رمضان٢٠'].includes(couponCode.toUpperCase()) &&
+    change(world, quoteId, () => ({ hasCoupon: true })),
   'mobile_cart.remove': ([{ quoteId, itemId }]: [{ quoteId: Id; itemId: string }], world) =>
     change(world, quoteId, ({ lines }) => ({ lines: lines.filter((line) => line.itemId !== itemId) })),
 

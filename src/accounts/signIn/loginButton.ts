@@ -43,8 +43,8 @@ declare module '../../platform/stores' {
 function newUserLogin(): void {
   const block = shownBlock();
   const [typed, password] = [typedIn(block, 'EmailId').trim(), typedPassword(block, 'Password')];
-  // A phone number is kept in plain digits; an address stays as it was typed at the sign-up.
-  const user = typed.includes('@') ? typed : plainDigits(typed);
+  // A phone number is kept in plain digits; an address or a name stays as it was typed at the sign-up.
+  const user = /\p{L}/u.test(typed) ? typed : plainDigits(typed);
   const isSecure = persistent.get('isSecureAuthenticationActive') ?? '';
   state.isSecureAuthenticationActive = isSecure;
   // The next start confirms a signed-in user by his kept login and password: they stay until the service lets another one in.

@@ -1,5 +1,4 @@
 import { textIn } from '../../platform/definition';
-import { plainDigits } from '../../platform/digits';
 import { appIdField } from '../../platform/service';
 import { loadScreen } from '../../shell/loadScreen';
 import { numberIn } from '../money';
@@ -20,7 +19,7 @@ interface CouponCheck {
 
 export function checkCoupon({ service, method, code, refused, accepted }: CouponCheck): Promise<boolean> {
   return loadScreen({
-    load: async () => (await ask(service, method, [appIdField(), ['couponCode', plainDigits(code)]])).trim(),
+    load: async () => (await ask(service, method, [appIdField(), ['couponCode', code]])).trim(),
     draw: (reply) => (REFUSALS.includes(reply) ? refused(reply) : accepted(reply)),
   });
 }

@@ -278,15 +278,16 @@ describe('the cart', () => {
       return [phone.dialogs().at(-1), ...stored('couponAmount')].join();
     };
     await call('bindCart');
-    expect(await apply('HARBOUR١٠')).toMatch(/Successfully Added.*2\.00$/s);
-    expect(await apply('SUMMER')).toMatch(/Coupon Not Valid.*2\.00$/s);
+    expect(await apply('HARBOUR10')).toMatch(/Successfully Added.*2\.00$/s);
+    expect(await apply('رمضان٢٠')).toMatch(/Successfully Added.*4\.00$/s);
+    expect(await apply('SUMMER')).toMatch(/Coupon Not Valid.*4\.00$/s);
     for (const idle of [
       '<discountType>flat</discountType>',
       '<couponDiscount>5</couponDiscount>',
       '<discountType>flat</discountType><couponDiscount>-5</couponDiscount>',
     ]) {
       planDocument(phone, 'foodCoupon', idle);
-      expect(await apply('IDLE')).toMatch(/Coupon Not Valid.*2\.00$/s);
+      expect(await apply('IDLE')).toMatch(/Coupon Not Valid.*4\.00$/s);
     }
     await apply('ONTHEHOUSE');
     expect(stored('gtotal1', 'Zeronewgtotal')).toEqual(['0.00', '0']);

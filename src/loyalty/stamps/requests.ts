@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { listOf, textIn } from '../../platform/definition';
+import { plainDigits } from '../../platform/digits';
 import { askService, type ServiceField } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText } from '../../platform/stores';
@@ -25,15 +26,18 @@ export const saveCard = async (card: StampCard, reqType: 'installed' | 'add'): P
   );
 
 /** The answer is "1", or the reason for a refusal in words for the customer. */
-export const redeemFreebie = (card: StampCard, code: string): Promise<string> =>
-  ask('loyaltyCardDataValidate', [
-    ['validateCode', code],
+export const redeemFreebie = (card: StampCard, code: string): Promise<string> => {
+  // The service compares letter by letter, so a right code goes out in the merchant's own digits.
+  const own = card.value('unlockcode').trim();
+  return ask('loyaltyCardDataValidate', [
+    ['validateCode', plainDigits(own) === code ? own : code],
     ['currDate', writtenDate(new Date())],
     ['pageNo', '0'],
     ['cardNo', card.number],
     ['stampId', 'Free'],
     ['deviceToken', device()],
   ]);
+};
 
 export const tellNoService = (): void => alertPopUp(text.oops_loyalty, text.serverresponding_loyalty);
 

@@ -227,7 +227,7 @@ test('Only a coupon that the store takes leads back to the cart', async () => {
     ['', 'Please enter the coupon code'],
     [' ', 'Quote does not exist.'],
     ['nope', 'This coupan code is not'],
-    ['harbour١٠', 'coupan applied successfully.'],
+    ['رمضان٢٠', 'coupan applied successfully.'],
   ] as const) {
     type({ couponCode });
     await call('getMagentoDiscountCoupon');

@@ -1,5 +1,4 @@
 import { shownForm } from '../../commerce/addresses/shownForm';
-import { plainDigits } from '../../platform/digits';
 import { html, tap } from '../../platform/markup';
 import { pause } from '../../platform/pause';
 import { checkNetworkConnection } from '../../shell/alerts';
@@ -33,7 +32,7 @@ export function coupon_Magento(): void {
 /** The store keeps the coupon on the quote. Whoever leaves meanwhile finds the cart, or the checkout, at the new total. */
 export async function getMagentoDiscountCoupon(): Promise<void> {
   const form = shownForm();
-  const [couponCode, box] = [plainDigits(form.value('couponCode')), form.element('cart-MSG1-coupon')];
+  const [couponCode, box] = [form.value('couponCode'), form.element('cart-MSG1-coupon')];
   if (couponCode === '') return alertError('Please enter the coupon code');
   async function apply(): Promise<boolean> {
     const { fault, value } = await storeCall(

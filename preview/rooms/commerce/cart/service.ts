@@ -32,6 +32,7 @@ const FOOD_TAXES = [
 /** What the coupon field takes, in both modules. */
 const COUPONS: Record<string, [discountType: string, couponDiscount: number] | 'Coupon Expire'> = {
   HARBOUR10: ['percentage', 10],
+  رمضان٢٠: ['percentage', 20],
   WELCOME5: ['flat', 5],
   ONTHEHOUSE: ['flat', 1000],
   SUMMER: 'Coupon Expire',
