@@ -24,6 +24,13 @@ test.each([
   ['+49 (0)30/123 456-7', '+49 (0)30/123 456-7'],
   ['Day and night (24 h): (030) 12345', '(030) 12345'],
   ['1-800-BAKERY', '1-800-BAKERY'],
+  ['Call 1-800-flowers today', '1-800-flowers'],
+  ['+1-888-Go-Bakery', '+1-888-Go-Bakery'],
+  ['0800-taxi', '0800-taxi'],
+  ['555-1234 ext', '555-1234'],
+  ['030-12812-office', '030-12812-'],
+  ['12-5 pm', '12-5'],
+  ['112-emergency', '112-'],
   ['٠٣٠ ١٢٣', '030 123'],
   ['ask at the desk', ''],
 ])('Of a stranger’s text "%s" the phone dials "%s"', (text, number) => {

@@ -12,14 +12,18 @@ export const plainDigits = (text: string): string =>
  * phone's network, such as to forward all calls, so what they part is no number together.
  */
 export function phoneNumberIn(text: string): string {
-  const numbers = plainDigits(text).match(/[+(]{0,2}\d(?:-[A-Z]+\b|[\d\p{Zs}()./\p{Pd}])*/gu) ?? [];
+  // Small letters belong to a number only after the prefix of a free one, as in "1-800-flowers".
+  const numbers =
+    plainDigits(text).match(
+      /[+(]{0,2}(?:(?:[01][- ]?)?8\d\d(?:-[A-Za-z]+)+|\d)(?:-[A-Z]+\b|[\d\p{Zs}()./\p{Pd}])*/gu,
+    ) ?? [];
   const digits = (number: string) => number.replace(/\D/g, '').length;
   return numbers.reduce((longest, one) => (digits(one) > digits(longest) ? one : longest), '').trim();
 }
 
 /**
  * Fields for numbers change Arabic digits while they are typed, so that no check and no request meets them. What may hold
- * letters as well, such as a code, takes its `plainDigits` when it is read.
+ * letters as well, such as a coupon, is compared by the service letter by letter, and goes out as it was typed.
  */
 document.addEventListener(
   'input',
