@@ -1,4 +1,4 @@
-import { twoDigits } from '../platform/digits';
+import { plainDigits, twoDigits } from '../platform/digits';
 import { expose } from '../platform/operations';
 import { barePrice } from '../platform/prices';
 import { type PersistentKeys, persistent } from '../platform/stores';
@@ -24,7 +24,7 @@ export function amountIn(text: AmountText): number {
 export const storedAmount = (key: keyof PersistentKeys & string): number => amountIn(persistent.get(key));
 
 /** The whole number that a text begins with; NaN when there is none. */
-export const wholeIn = (text: AmountText): number => Number.parseInt(String(text), 10);
+export const wholeIn = (text: AmountText): number => Number.parseInt(plainDigits(String(text)), 10);
 
 /** "12.50". Rounds the exact value of the number, so 1.005 gives 1.00. */
 export const twoDecimals = (amount: AmountText): string =>

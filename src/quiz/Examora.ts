@@ -1,5 +1,6 @@
 import { text } from '../catalogue/quorvel_language';
 import { ownerMarkup } from '../platform/cleaning';
+import { plainDigits } from '../platform/digits';
 import { expose } from '../platform/operations';
 import { persistent, session } from '../platform/stores';
 import { loadScreen } from '../shell/loadScreen';
@@ -62,7 +63,7 @@ export class Examora {
 
   /** Draws the questions of a run. A later draw only puts the same ones in another order. */
   shuffle(list: Question[]): Question[] {
-    const drawn = draw(list, Number(this.#file?.settings.randomQuestion));
+    const drawn = draw(list, Number(plainDigits(this.#file?.settings.randomQuestion ?? '')));
     persistent.set('randomSeries', drawn.map(({ number }) => number - 1).join());
     return drawn;
   }

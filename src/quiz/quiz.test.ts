@@ -99,7 +99,7 @@ test('The pictures of a question are there when it is drawn, so that no answer m
 
 test('A quiz is played to its review, and its score is sent once, in the order of the file', async () => {
   await open(
-    `<showhint>1</showhint><multiplechoice>Pick[$]</multiplechoice><passingscore>67</passingscore>${single('One')}${MULTIPLE}${ORDER}`,
+    `<showhint>1</showhint><multiplechoice>Pick[$]</multiplechoice><passingscore>٦٧</passingscore>${single('One')}${MULTIPLE}${ORDER}`,
     '<randomQuection>1</randomQuection>',
   );
   const run: unknown[] = [];
@@ -219,7 +219,7 @@ test('A lost connection is told as one, and a quiz whose file has come once can 
 });
 
 test('Who goes back finds the earlier answer, may answer what was skipped, and keeps later answers when the time is up', async () => {
-  await open(`<time>14</time>${THREE}`);
+  await open(`<time>١٤</time>${THREE}`);
   press('start');
   press('skip');
   choose('+b');
@@ -313,7 +313,7 @@ test('An order comes back as it was left', async () => {
 });
 
 test('Verdicts come at once and lock the answers, also after a step back', async () => {
-  await open(`<randomQuestion>2</randomQuestion>${THREE}`, '<displayResultQuest>1</displayResultQuest>');
+  await open(`<randomQuestion>۲</randomQuestion>${THREE}`, '<displayResultQuest>1</displayResultQuest>');
   const verdict = () => {
     press('next');
     return [words('result'), part('next').textContent];

@@ -3,6 +3,7 @@ import { getMonthLoyalty } from './monthNames';
 
 test.each([
   ['05', 'full', 'MAY'],
+  ['٠٥', 'full', 'MAY'],
   [12, undefined, 'Dec'],
   ['', 'full', ' '],
   ['13', undefined, ' '],

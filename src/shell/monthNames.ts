@@ -1,3 +1,4 @@
+import { plainDigits } from '../platform/digits';
 import { expose } from '../platform/operations';
 
 declare module '../platform/operations' {
@@ -15,7 +16,7 @@ const MONTHS = 'January February March April May June July August September Octo
  * month gives one blank.
  */
 export function getMonthLoyalty(value: string | number | null | undefined, usageFor?: string): string {
-  const name = MONTHS[Number(value) - 1];
+  const name = MONTHS[Number(plainDigits(String(value))) - 1];
   if (!name) return ' ';
   return usageFor === 'full' ? name.toUpperCase() : name.slice(0, 3);
 }

@@ -25,7 +25,7 @@ const showForm = (holder: number) =>
     holder,
   );
 const entry = (kind: string, name: string, country = 'SE') =>
-  `<customerAddress><BillingShipping>${kind}</BillingShipping><name>${name}</name><city>Lund</city><country>${country}</country></customerAddress>`;
+  `<customerAddress><BillingShipping>${kind}</BillingShipping><name>${name}</name><phone>٥٥٥٠١٠٠</phone><city>Lund</city><country>${country}</country></customerAddress>`;
 
 async function openSettings() {
   const phone = await openAsCustomer(SHOP);
@@ -64,8 +64,9 @@ test('The saved addresses fill the form that asked, but not what the customer ha
   await call('getCountry', 'checkout');
   type({ bCity: 'Malmö' });
   await until('the address', () => typed('bfname')[0]);
-  expect(typed('bfname', 'bCity', 'bCountry', 'bemail', 'sfname', 'sCountry')).toEqual([
+  expect(typed('bfname', 'bpNo', 'bCity', 'bCountry', 'bemail', 'sfname', 'sCountry')).toEqual([
     'Nora',
+    '5550100',
     'Malmö',
     'SE',
     NORA,

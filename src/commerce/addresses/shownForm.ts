@@ -1,3 +1,4 @@
+import { plainDigits } from '../../platform/digits';
 import { all } from '../../platform/elements';
 import { activePage } from '../../platform/pages';
 
@@ -32,7 +33,7 @@ export function shownForm(page: ParentNode | null = activePage()): ShownForm {
     prefill(id, value) {
       const found = field(id);
       if (!found || isChanged(found)) return;
-      found.value = value;
+      found.value = found.type === 'tel' ? plainDigits(value) : value;
       prefilled.set(found, found.value);
     },
     clear(id) {

@@ -34,7 +34,7 @@ export function storeHours(opensAt = '', worksFor = ''): StoreHours {
 /** "9:05 PM" gives "2105", "12:30 AM" gives "030". What holds no time opens at midnight. */
 function convert_to_24h(text: string): string {
   const [, hour = '0', minutes = '0', meridian = ''] =
-    /(\d+)(?::(\d+))?(?::\d+)?\s*([ap])?/i.exec(text) ?? [];
+    /(\d+)(?::(\d+))?(?::\d+)?\s*([ap])?/i.exec(plainDigits(text)) ?? [];
   const hours = meridian
     ? (Number(hour) % 12) + (/p/i.test(meridian) || Number(hour) > 12 ? 12 : 0)
     : Number(hour);
@@ -59,7 +59,7 @@ export function later(time: number, minutes: number): number {
 export const fourDigits = (time: number): string => String(time).padStart(4, '0');
 
 /** "09:30" gives "0930". */
-const digitsOf = (time: string): string => time.replace(':', '');
+const digitsOf = (time: string): string => plainDigits(time).replace(':', '');
 
 const minutesOf = (time: number): number => Math.floor(time / 100) * 60 + (time % 100);
 const isBlank = (entry: string): boolean => ['', 'none'].includes(entry.trim());

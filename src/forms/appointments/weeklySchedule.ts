@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
+import { plainDigits } from '../../platform/digits';
 import { html, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { pagesBody } from '../../platform/pages';
@@ -62,7 +63,9 @@ function hoursOf(date: Date): { opens: Date; closes: Date } | undefined {
 function hoursOn(weekday: number): string[] {
   const { appointmentStartTimeArray: starts, appointmentEndTimeArray: ends } = formState;
   const times = [starts[weekday], ends[weekday]].filter((time) => time?.trim());
-  return times.length < 2 ? [] : times.map((time) => String(time).replace('-', ':').replace('-', ' '));
+  return times.length < 2
+    ? []
+    : times.map((time) => plainDigits(String(time)).replace('-', ':').replace('-', ' '));
 }
 
 const POPUP = 'popup-outside-page2';

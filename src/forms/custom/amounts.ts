@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { textIn } from '../../platform/definition';
+import { plainDigits } from '../../platform/digits';
 import { all } from '../../platform/elements';
 import { textAt } from '../../platform/json';
 import { html, type Markup } from '../../platform/markup';
@@ -92,8 +93,9 @@ export function chosenTotal(): number {
 
 /** Of a list with several choices only a single one counts, as it is written. */
 function priceOf(list: HTMLSelectElement): number {
-  if (!list.multiple) return numberIn(plainPrice(list.value));
-  return list.selectedOptions.length === 1 ? numberIn(list.value) : 0;
+  const value = plainDigits(list.value);
+  if (!list.multiple) return numberIn(plainPrice(value));
+  return list.selectedOptions.length === 1 ? numberIn(value) : 0;
 }
 
 const numberIn = (text: string): number => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);

@@ -252,7 +252,7 @@ test.each([
     countSubField: numbers.length,
     ...Object.fromEntries(numbers.map((one, i) => [i + 1, { subFieldLebal: one, subFieldValue: one }])),
   });
-  const table = field('select', list('1', '12', '4 guests'));
+  const table = field('select', list('1', '١٢', '4 guests'));
   const phone = await openForm([priceList('20'), table], { payStatus: '1', payObtion });
   const shown = [fieldValue('payId')];
   choose('0', 1);
@@ -418,7 +418,7 @@ test('A form with files waits while the host sends another, which it would take 
 });
 
 test('The total is in whole cents, and a list of several choices counts only with a single one', async () => {
-  const extras = { ...priceList('5', '7'), fieldType: 'multiselect' };
+  const extras = { ...priceList('٥', '7'), fieldType: 'multiselect' };
   await openForm([priceList('0.1'), priceList('0.2'), extras], { payStatus: '1', payObtion: 'totalPay' });
   const totals = all('[multiple] option').map((extra) => {
     (extra as HTMLOptionElement).selected = true;

@@ -1,6 +1,6 @@
 /** The dates of stamp cards have the day first; those of the points card have the month first. */
 
-import { twoDigits } from '../../platform/digits';
+import { plainDigits, twoDigits } from '../../platform/digits';
 import { getMonthLoyalty } from '../../shell/monthNames';
 
 export function startOf(written: string): { day: string; month: string; year: string } {
@@ -28,7 +28,7 @@ export function validityWindow(from: string, to: string): [validFrom: number, va
 }
 
 function midnight(date: string[], later: { days?: number; years?: number } = {}): number {
-  const [day = NaN, month = NaN, year = NaN] = date.map((part) => Number.parseInt(part, 10));
+  const [day = NaN, month = NaN, year = NaN] = date.map((part) => Number.parseInt(plainDigits(part), 10));
   return new Date(year + (later.years ?? 0), month - 1, day + (later.days ?? 0)).getTime();
 }
 

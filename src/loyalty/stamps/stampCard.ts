@@ -1,4 +1,5 @@
 import { elementsIn, textIn } from '../../platform/definition';
+import { plainDigits } from '../../platform/digits';
 import { persistent, session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 
@@ -61,7 +62,7 @@ export function stampCards(index: number): StampCard[] {
     index,
     position,
     number: textIn(record, 'cardno'),
-    stamps: Number.parseInt(textIn(record, 'card_no_of_stamps'), 10) || 0,
+    stamps: Number.parseInt(plainDigits(textIn(record, 'card_no_of_stamps')), 10) || 0,
     useLimit: textIn(record, 'carduseslimit'),
     // Not the session's id: the points card writes its own there.
     countKey: `loyaltyItemsConsumedAtIndex${textIn(record, 'cardno')}#${textIn(section, 'loyaltycardUniqueId')}`,

@@ -13,7 +13,8 @@ const COUNT = 'loyaltyItemsConsumedAtIndex7#set';
 const HOME = '<pageid>menu,loyalty</pageid><pageIdentifierBecon>menu_1_1,loyalty_1_1</pageIdentifierBecon>';
 
 function openCards({
-  stamps = 2,
+  stamps = '2',
+  code = '4711',
   limit = 0,
   from = '01-12-2015',
   to = '31/12/2999',
@@ -23,7 +24,7 @@ function openCards({
     definition: `<home>${home}</home><loyalty indexval="0"><loyaltycardUniqueId>set</loyaltycardUniqueId>
 <loyaltyvalidtill>Till</loyaltyvalidtill><loyaltyCards><card_visibility>0</card_visibility></loyaltyCards>
 <loyaltyCards><card_visibility>1</card_visibility><cardno>7</cardno><card_no_of_stamps>${stamps}</card_no_of_stamps>
-<unlockcode> 4711 </unlockcode><carduseslimit>${limit}</carduseslimit><fld_brief_desc>${'x'.repeat(41)}</fld_brief_desc>
+<unlockcode> ${code} </unlockcode><carduseslimit>${limit}</carduseslimit><fld_brief_desc>${'x'.repeat(41)}</fld_brief_desc>
 <loyalty_valid_from>${from}</loyalty_valid_from><loyalty_valid_to>${to}</loyalty_valid_to></loyaltyCards></loyalty>`,
   });
   persistent.set('applicationID', 'app');
@@ -143,6 +144,21 @@ test.each([
   expect(persistent.get(COUNT)).toBe(count);
 });
 
+test.each([
+  ['٤٧١١', '4711', '٤٧١١'],
+  ['4711', '٤٧١١', '4711'],
+  ['4711', '٤٧١٢', '4712'],
+])('for a merchant’s code %s, the service gets a scanned %s as %s', async (code, scanned, validateCode) => {
+  const phone = openCards({ stamps: '٢', code });
+  persistent.set(COUNT, '2');
+  await tapShown('.card');
+  await tapShown('.stamps .free');
+  phone.methods.callBarCodeReader = () => getBarCodeText(`Code: ${scanned}`, 'QR_CODE');
+  await tapShown('#validateOptions button', 1);
+  await until('the request', () => sent(phone, 'loyaltyCardDataValidate').length);
+  expect(sent(phone, 'loyaltyCardDataValidate')[0]).toMatchObject({ validateCode });
+});
+
 test('a freebie whose request is lost is still to be had', async () => {
   const phone = openCards();
   persistent.set(COUNT, '2');
@@ -192,7 +208,7 @@ test('a stamp after a freebie whose report is lost counts on the new card', asyn
 });
 
 test('a gift for every visit is given once, and the way back from it leads to the list', async () => {
-  const phone = openCards({ stamps: 0 });
+  const phone = openCards({ stamps: '0' });
   await tapShown('.card');
   await enter('4711');
   await until('the report', () => saves(phone).includes('add'));
@@ -205,12 +221,12 @@ test('a gift for every visit is given once, and the way back from it leads to th
 });
 
 test.each([0, 1])('more stamps than a card of limit %i needs by now give its freebie once', async (limit) => {
-  openCards({ stamps: 5, limit });
+  openCards({ stamps: '5', limit });
   persistent.set(COUNT, '3');
   await openStamp();
   await enter('4711');
   await untilUsed(4);
-  const phone = openCards({ stamps: 2, limit });
+  const phone = openCards({ stamps: '2', limit });
   await tapShown('.card');
   await tapShown('.stamps .stamp');
   await expectAlert(phone, 'Please use your freebie stamp');
@@ -223,7 +239,7 @@ test.each([0, 1])('more stamps than a card of limit %i needs by now give its fre
 });
 
 test('a single freebie lies right above the list, and is given once', async () => {
-  const phone = openCards({ stamps: 0, limit: 1 });
+  const phone = openCards({ stamps: '0', limit: 1 });
   session.set('pageContainer2', '9');
   await tapShown('.card');
   await until('the freebie', () => level() === 3);
@@ -252,6 +268,7 @@ test.each([
 
 test.each([
   ['05/03/2015', '25/12/2016', [new Date(2015, 2, 5), new Date(2016, 11, 26)]],
+  ['٠٥/٠٣/٢٠١٥', '٢٥/١٢/٢٠١٦', [new Date(2015, 2, 5), new Date(2016, 11, 26)]],
   ['05-03-2015', ' ', [new Date(2015, 2, 5), new Date(2016, 2, 5)]],
   ['', '', [NaN, NaN]],
 ])('validity from "%s" to "%s"', (from, to, instants) => {

@@ -1,4 +1,5 @@
 import { text } from '../../catalogue/quorvel_language';
+import { plainDigits } from '../../platform/digits';
 import { html, type Markup, tap } from '../../platform/markup';
 import { persistent } from '../../platform/stores';
 import { amountLine, card, iconButton } from '../../ui';
@@ -25,7 +26,7 @@ export function evaluation(parts: QuizParts, settings: QuizSettings, run: EndedR
   persistent.set('quiz_data', codesText(score.codes));
   persistent.set('percent', String(score.percent));
   // Without a pass mark nobody passes, and nobody fails.
-  const passingScore = Number.parseInt(settings.passingscore, 10);
+  const passingScore = Number.parseInt(plainDigits(settings.passingscore), 10);
   if (score.percent >= passingScore) setCookie('Examora', `${getToken(36)}|${score.percent}`, 1);
   const failure =
     score.percent < passingScore && html`${text.sorrythepassingscorewas_quiz}<bdi>${passingScore} %</bdi>`;

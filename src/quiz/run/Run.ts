@@ -1,3 +1,4 @@
+import { plainDigits } from '../../platform/digits';
 import { persistent } from '../../platform/stores';
 import { fadeOut, SLOW, setShown } from '../fades';
 import type { AnswerEvent, Answers } from '../question/Answers';
@@ -30,7 +31,7 @@ export class Run {
   ) {
     this.#clock = new Clock({
       line: parts.timer,
-      timeLimit: Number(settings.time),
+      timeLimit: Number(plainDigits(settings.time)),
       count: questions.length,
       position: () => this.questionId,
       timeUp: () => this.endQuiz(),

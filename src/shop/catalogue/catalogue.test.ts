@@ -58,6 +58,7 @@ test.each([
   ['category', { hasOptions: true }, ['open', '7']],
   ['category', { price: '29.99', discount: '20' }, added('images/no-image.png', '23.992')],
   ['category', { stock: 'many' }, undefined],
+  ['category', { stock: '٤' }, added('images/no-image.png', '8.991', '٤')],
   ['category', { price: '' }, undefined],
   ['category', { discount: '150' }, undefined],
   ['search', { stock: '0' }, added('', '9.99', 'null')],
