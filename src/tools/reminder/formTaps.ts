@@ -1,5 +1,6 @@
 /** What the controls within a reminder's form do. */
 import { pickContact } from '../../platform/device/contacts';
+import { plainDigits } from '../../platform/digits';
 import { all } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { showPane } from './reminderForm';
@@ -38,7 +39,9 @@ const radioOf = (option: HTMLElement) => option.closest('.radio-ui')?.querySelec
 /** Adds a contact's first number to the phone field: its digits, without a leading 0 or 1. */
 async function addContact(form: HTMLFormElement | null): Promise<void> {
   const contact = await pickContact().catch((error) => console.info(`No contact was picked: ${error}`));
-  const number = contact?.phones[0]?.replace(/\D/g, '').replace(/^[01]/, '');
+  const number = plainDigits(contact?.phones[0] ?? '')
+    .replace(/\D/g, '')
+    .replace(/^[01]/, '');
   const field = form?.querySelector<HTMLInputElement>('.contact');
   if (number && field) field.value = field.value ? `${field.value},${number}` : number;
 }

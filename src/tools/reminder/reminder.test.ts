@@ -46,6 +46,7 @@ test.each([
     { ...NEEDED, dateidmonth: '15', dateid: '31', month: 'february', remianderDateafter: '2024-03-05' },
     ...ticks,
   );
+  phone.plugins.Contacts = (_service, _action, _args, success) => success({ phones: ['+1 (٥٥٥) ٠١٠-٠١٩٩'] });
   await call('doContactPicker');
   await Promise.all([call('sendDataMessage'), call('sendDataMessage')]);
   const who = { appId: '4711', deviceId: 'abc', title: 'Rent <due>', phone: '555,5550100199', type };
