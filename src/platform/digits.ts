@@ -15,7 +15,7 @@ export function phoneNumberIn(text: string): string {
   // Small letters belong to a number only after the prefix of a free one, as in "1-800-flowers".
   const numbers =
     plainDigits(text).match(
-      /[+(]{0,2}(?:(?:[01][- ]?)?8\d\d(?:-[A-Za-z]+)+|\d)(?:-[A-Z]+\b|[\d\p{Zs}()./\p{Pd}])*/gu,
+      /[+(]{0,2}(?:[01]?[- ]?8\d\d(?:-[A-Za-z]+)+|\d)(?:-[A-Z]+\b|[\d\p{Zs}()./\p{Pd}])*/gu,
     ) ?? [];
   const digits = (number: string) => number.replace(/\D/g, '').length;
   return numbers.reduce((longest, one) => (digits(one) > digits(longest) ? one : longest), '').trim();
