@@ -158,8 +158,10 @@ async function linkedTo(open: () => void, { layout = 'list', ...settings }: Reco
 
 const bars = () =>
   all('header.bar, header.bar > a, #footerbootom a').map(
-    ({ id, hidden, className }) => `${id} ${hidden ? 'hidden' : className}`,
+    ({ id, hidden, className }) => `${id} ${hidden ? 'hidden' : className.trim()}`,
   );
+
+const marked = () => document.querySelector('.bottomClass.ui-btn-active')?.id;
 
 test.each([
   ['the app’s header', {}],
@@ -212,6 +214,35 @@ test('The way from a page behind More leads to the More list again, also past a 
   expect(shown('b')[0]?.textContent).toBe('Story');
   await press();
   expect([activePage()?.id, shown('#app_navigation_matrix a').length]).toEqual(['page1', 2]);
+});
+
+test.each([
+  ['that opens has the mark, and back ends the app', firstScreen, () => {}, 'classActive1', 1],
+  ['that opens nothing gives it back its bars', () => {}, () => shown('b')[0]?.click(), 'classActive4', 0],
+  [
+    'that is called off gives it back its bars',
+    () => void loadScreen({ load: () => pause(5000), draw() {} }),
+    press,
+    'classActive4',
+    0,
+  ],
+])('After a website on a page behind More a tab %s', async (_, open, goOn, tab, exits) => {
+  const { opened, exit } = await appOf('bottom', 'ABCDEF', () => openScreen(html`<b>Address</b>`));
+  call('openIndexPage');
+  openPage(5);
+  await settle();
+  const before = bars();
+  openWebPage('https://a.example');
+  await settle();
+  opened.mockImplementation(open);
+  document.getElementById('classActive1')?.click();
+  await settle();
+  expect(marked()).toBe('classActive1');
+  await goOn();
+  expect(marked()).toBe(tab);
+  if (exits === 0) expect(bars()).toEqual(before);
+  await press();
+  expect(exit).toHaveBeenCalledTimes(exits);
 });
 
 test('The tab of the page that a link has opened begins a new way', async () => {
