@@ -4,7 +4,6 @@ import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { keptText, persistent } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
-import { fillDrawerSoon } from './network/frame/menus';
 import { resetTop100 } from './network/people/top100';
 import { getsociallogin } from './network/session/signIn';
 import { latestsocial, scrollToTop } from './network/stream/homeStream';
@@ -45,7 +44,6 @@ async function indexsocial(): Promise<void> {
   persistent.set('uploadtype', 'text');
   resetTop100();
   drawer.close();
-  fillDrawerSoon();
   scrollToTop();
   await latestsocial();
 }

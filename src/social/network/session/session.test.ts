@@ -1,14 +1,17 @@
 import { expect, test, vi } from 'vitest';
+import { pass, settled, stopTime } from '../../../../test/ownTime';
 import { until } from '../../../../test/phone';
 import { answer, openAsNora, seen, sent, startApp } from '../../../../test/rooms/network';
 import { isBusy } from '../../../../test/screens';
 import { keepMember } from '../../../accounts/sessionKeys';
 import { drawer } from '../../../platform/drawer';
 import { all, byId } from '../../../platform/elements';
+import { html, tap } from '../../../platform/markup';
 import { call } from '../../../platform/operations';
 import { activePage } from '../../../platform/pages';
 import { secrets } from '../../../platform/protectedStore';
 import { persistent } from '../../../platform/stores';
+import { appendHtml } from '../../../shell/appendHtml';
 import { getsocialapp } from '../../socialapp';
 
 const NORA = 'nora@quorvel.example';
@@ -134,9 +137,37 @@ test('"Main Menu" on one of the first tabs only shuts the menu', async () => {
   expect(phone.calls.map(({ name }) => name)).not.toContain('exitApp');
 });
 
+const entries = () => all('#mainmenu a').map((entry) => entry.textContent?.trim());
+
+test.each([
+  ['fails', { status: 500 }, () => settled('the notice', () => all('.ui-toast').length > 0)],
+  ['is called off', { held: true }, () => call('onBackKeyDown')],
+])('Where a link to the social network %s, the slide menu stays the app’s', async (_, reply, end) => {
+  stopTime();
+  const phone = startApp({ layout: 'slidemenu' });
+  keepMember('1001');
+  appendHtml(html`<a href="#" ${tap('openPage', 1)}>Meet</a>`, '', 1);
+  const follow = () => {
+    seen('a')[0]?.click();
+    pass(100);
+  };
+  phone.plan({ method: 'getLatestPostsJson', ...reply });
+  follow();
+  await end();
+  pass(2000);
+  expect([entries(), seen('a')[0]?.textContent]).toEqual([['A', 'B'], 'Meet']);
+  // The next try has its way back, too.
+  follow();
+  await settled('the stream', () => seen('.social-post').length > 0);
+  pass(1000);
+  expect(entries()).toContain('Klusters');
+  call('onBackKeyDown');
+  pass(1000);
+  expect([entries(), seen('a')[0]?.textContent]).toEqual([['A', 'B'], 'Meet']);
+});
+
 test('The slide menu gets the entries of the social network, and "Main Menu" gives it back, open', async () => {
   await openAsNora({ layout: 'slidemenu' });
-  const entries = () => all('#mainmenu a').map((entry) => entry.textContent?.trim());
   await until('the social menu', () => entries().includes('Klusters'));
   expect(entries()).not.toContain('Change Password');
   drawer.open('left');

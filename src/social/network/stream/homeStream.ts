@@ -10,6 +10,7 @@ import { loadScreen } from '../../../shell/loadScreen';
 import { button, iconButton } from '../../../ui';
 import { tellLost } from '../../../ui/tellLost';
 import { type PostPage, PostPages } from '../../postPages';
+import { fillDrawerSoon } from '../frame/menus';
 import { drawSocial, openSocial, refreshSocial, shownSubject, stayingUndisturbed } from '../frame/screens';
 import { searchField } from '../frame/searchSection';
 import { askJson, member, pageIn } from '../frame/service';
@@ -49,7 +50,12 @@ export async function loadStream({ afterLike = false } = {}): Promise<void> {
   const opened = open({
     quiet: afterLike,
     load: () => loadPage(1),
-    draw: (first) => isLatest() && isUndisturbed() && composer.keepingDraft(() => drawStream(first)),
+    draw(first) {
+      if (!isLatest() || !isUndisturbed()) return;
+      // Only now: a page that stays because no stream came keeps the app's menu.
+      if (!afterLike) fillDrawerSoon();
+      composer.keepingDraft(() => drawStream(first));
+    },
   });
   const isUndisturbed = stayingUndisturbed();
   await opened;
