@@ -6,7 +6,7 @@ import { keptText, persistent } from '../platform/stores';
 import { restoreLanguage } from '../shell/language';
 import { resetTop100 } from './network/people/top100';
 import { getsociallogin } from './network/session/signIn';
-import { latestsocial, scrollToTop } from './network/stream/homeStream';
+import { loadStream, scrollToTop } from './network/stream/homeStream';
 import './network/activity/myStream';
 import './network/activity/search';
 import './network/people/editProfile';
@@ -45,7 +45,7 @@ async function indexsocial(): Promise<void> {
   resetTop100();
   drawer.close();
   scrollToTop();
-  await latestsocial();
+  await loadStream({ takesMenu: true });
 }
 
 expose({ getsocialapp, indexsocial, movidHome: indexsocial });

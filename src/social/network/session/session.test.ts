@@ -167,10 +167,18 @@ test.each([
 });
 
 test('The slide menu gets the entries of the social network, and "Main Menu" gives it back, open', async () => {
-  await openAsNora({ layout: 'slidemenu' });
+  const phone = await openAsNora({ layout: 'slidemenu' });
   await until('the social menu', () => entries().includes('Klusters'));
   expect(entries()).not.toContain('Change Password');
   drawer.open('left');
   all('#mainmenu a')[0]?.click();
   expect([entries(), drawer.state(), activePage()?.id]).toEqual([['A', 'B'], 'left', 'page2']);
+  // A post that is gone leads back to the stream, which is not the way into the network.
+  stopTime();
+  const stream = seen('.social')[0];
+  answer(phone, 'postdetailJson', {});
+  call('postpage', '7');
+  await settled('the stream again', () => seen('.social')[0] !== stream);
+  pass(1000);
+  expect(entries()).toEqual(['A', 'B']);
 });

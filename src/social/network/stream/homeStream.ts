@@ -44,7 +44,7 @@ export function forgetStream(): void {
 export const latestsocial = (): Promise<void> => loadStream();
 
 /** After a like no overlay covers the load, and whatever the member has begun meanwhile goes on. */
-export async function loadStream({ afterLike = false } = {}): Promise<void> {
+export async function loadStream({ afterLike = false, takesMenu = false } = {}): Promise<void> {
   const isLatest = stayingLatest(SUBJECT);
   const open = afterLike ? refreshSocial : openSocial;
   const opened = open({
@@ -53,7 +53,7 @@ export async function loadStream({ afterLike = false } = {}): Promise<void> {
     draw(first) {
       if (!isLatest() || !isUndisturbed()) return;
       // Only now: a page that stays because no stream came keeps the app's menu.
-      if (!afterLike) fillDrawerSoon();
+      if (takesMenu) fillDrawerSoon();
       composer.keepingDraft(() => drawStream(first));
     },
   });
