@@ -264,6 +264,19 @@ describe('a pick-up', () => {
     ]);
   });
 
+  test.each(['getUserProfileDetailJson', 'foodPaymentRegistrationInfo'])(
+    'of a guest whose sign-in has led to the home is back at its form when %s is lost',
+    async (method) => {
+      replaced('loginFood');
+      await confirm();
+      call('categoriesListView');
+      store({ fooduserid: NORA });
+      phone.plan({ method, status: 500 });
+      await call('getUserDetail');
+      expect([phone.dialogs().length, ...typed('pickUpTimeFood')]).toEqual([1, '12:00']);
+    },
+  );
+
   test('keeps a time that is chosen although none is required', async () => {
     store({ preferred_deliverytime_required: 'no' });
     call('checkoutView');

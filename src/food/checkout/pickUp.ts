@@ -14,6 +14,7 @@ import { keptText, persistent } from '../../platform/stores';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { FOOD_HAND_OFF } from '../payment/handOff';
+import { returnToPickUpForm } from '../payment/result';
 import { checkStoreChoice } from './stores';
 import { checkPickUpTime } from './timeChecks';
 
@@ -54,11 +55,13 @@ const checkPickUp = (form: ShownForm): Refusal | undefined => checkStoreChoice(f
 
 /** Refreshes the customer's name, e-mail and phone. A confirmed pick-up that still stands as it was is then ordered. */
 function getUserDetail(): Promise<boolean> {
+  // The key is gone when the customer has left the sign-in as a guest.
+  const hasSignedIn = persistent.get('pickUpSignup') === 'true';
+  // The sign-in has led to the module's home, where a failure would leave him without his order.
+  if (hasSignedIn) returnToPickUpForm();
   return sendOnce('profile of a pick-up', {
     async send(isHere) {
       const [pickUp, user] = [confirmed, currentUser()];
-      // The key is gone when the customer has left the sign-in as a guest.
-      const hasSignedIn = persistent.get('pickUpSignup') === 'true';
       confirmed = undefined;
       persistent.remove('pickUpSignup');
       const profile = await askProfile(user);

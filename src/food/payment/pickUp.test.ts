@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { customerAtCheckout } from '../../../test/rooms/payments';
 import { FOOD_CART } from '../../commerce/cart/slots';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { activePage, showPage } from '../../platform/pages';
+import { appendHtml } from '../../shell/appendHtml';
 import { goBackFromOrderPageFood } from '../frame/header';
 import { pickUpCharges } from './pickUp';
 
@@ -75,9 +77,16 @@ test.each([
       await wait();
     },
   ],
+  [
+    "from above the module's home, to which a sign-in leads",
+    async ({ pay }: ReturnType<typeof customerAtCheckout>) => {
+      appendHtml(html`<p>Home</p>`, '', 1);
+      await pay('pickup');
+    },
+  ],
 ])('Retry after a failed pick-up returns to its form %s', async (_, goAway) => {
   const customer = customerAtCheckout('food');
-  customer.phone.plan({ method: 'foodOrder', status: 500 });
+  customer.phone.plan({ method: 'foodOrder', status: 500, keep: true });
   await customer.pay('pickup');
   await goAway(customer);
   await customer.press('Retry');

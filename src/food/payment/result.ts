@@ -9,9 +9,10 @@ import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
 import { hide } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
+import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
-import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { addScreen, nextLevel } from '../../shell/navigation/way';
 import { button } from '../../ui';
 import { reopenFood } from '../account/reopen';
 import { showFoodScreen } from '../frame/header';
@@ -90,10 +91,14 @@ function retryOder(): void {
   else call('paymentTypeView', persistent.get('payTypeFoodOrEcom'));
 }
 
-/** Its form can be gone by now, or drawn for another cart. */
-function returnToPickUpForm(): void {
+/**
+ * Shows the form as the customer has left it, also where a sign-in has led him to the module's home since. It can be gone
+ * by now, or drawn for another cart.
+ */
+export function returnToPickUpForm(): void {
   if (!checkoutForm().element('pickUpTimeFood') || isFormOutdated(tills.food)) return tills.food.showCart();
-  onBackKeyDown();
+  addScreen(6, nextLevel('.order-result, #pickUpTimeFood'));
+  showPage('page6', 'slide-fade', true);
 }
 
 expose({ successView, paymentSuccess, cancelOrder, retryOder });
