@@ -207,6 +207,17 @@ test('A post of blank lines, and a comment of them, hide no wall; on its own pag
   expect(all('.page.shown .wall-comment')[0]?.clientHeight).toBeLessThan(800);
 });
 
+test('Of a post only the names are bold', async () => {
+  const people = { user: 'Ada', liked: '0', count_like: 4 };
+  await onWall({ count: 1, page: 1, data: [{ ...people, postId: 7, comments: [{ ...people, id: 8 }] }] });
+  await loadStyles('structure', 'newUiCSS', 'appTheme', 'appPages');
+  const isBold = (part: Element) => Number(getComputedStyle(part).fontWeight) > 400;
+  expect(all('.wall-post bdi').flatMap((part) => (isBold(part) ? part.textContent : []))).toEqual([
+    'Ada',
+    'Ada',
+  ]);
+});
+
 test('A post without words is not sent', async () => {
   const phone = await onWall();
   type({ captionnnWallPost: '  ' });
