@@ -18,11 +18,13 @@ export function productBox(
   { name, picture: address, currency, price: listPrice }: Product,
   box: Box,
 ): Markup {
-  const former = box.offer && html` <del>${currency}${box.gap}${listPrice}</del>`;
+  // The service also marks products as offers that have nothing off.
+  const offer = box.price !== listPrice && box.offer;
+  const former = offer && html` <del>${currency}${box.gap}${listPrice}</del>`;
   return card(
     [
       picture(address, { shape: 'square' }),
-      box.offer && html`<div class="offer-mark">${tag(html`<bdi>${box.offer}</bdi>`, 'accent')}</div>`,
+      offer && html`<div class="offer-mark">${tag(html`<bdi>${offer}</bdi>`, 'accent')}</div>`,
       html`<div class="box-name ui-clamp" dir="auto">${name}</div>`,
       html`<div class="ui-price"><bdi>${currency}${box.gap}${box.price}</bdi>${former}</div>`,
       box.add && button({ ...box.add, label: html`<bdi>${box.add.label}</bdi>`, classes: 'box-add' }),
