@@ -58,7 +58,7 @@ export const miscTaxRows = (subtotal: AmountText): Markup =>
     summaryRow({
       id: `newTax${entry.index}`,
       label: entry.taxType,
-      note: miscTaxLook.showsRate ? rateMark(entry.taxAmount, entry.taxRate) : '',
+      note: miscTaxLook.showsRate ? rateMark(entry.taxAmount, entry.taxRate !== 'Flat') : '',
       amount: twoDecimals(taxOf(entry, amountIn(subtotal))),
     }),
   )}`;

@@ -31,4 +31,5 @@ export const withCurrency = (amount: string, tight = false): string =>
   `${keptText('currency')}${tight ? '' : ' '}${amount}`;
 
 /** "(3F)" for a fixed amount, "(5%)" for a percentage. */
-export const rateMark = (figure: string, rate: string): string => `(${figure}${rate === 'Flat' ? 'F' : '%'})`;
+export const rateMark = (figure: string, isPercentage: boolean): string =>
+  `(${figure}${isPercentage ? '%' : 'F'})`;

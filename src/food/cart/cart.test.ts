@@ -147,6 +147,23 @@ describe('the cart', () => {
     expect(shown('#grandTotalfood')[0]?.textContent).toBe('USD 25.00');
   });
 
+  test.each([
+    ['', 'F', '5.00'],
+    ['Fixed', 'F', '5.00'],
+    ['Percentage', '%', '1.00'],
+  ])('a charge of the rate %j is marked with %j', async (rate, mark, amount) => {
+    planCharges({ discount: { discountPrice: '5', discountRate: rate } });
+    const price = `<grossTotal>20</grossTotal><deliveryPrice>5</deliveryPrice><deliveryRate>${rate}</deliveryRate>`;
+    planDocument(phone, 'foodDeliveryCharge', price);
+    await call('bindCart');
+    expect(summary()).toEqual(
+      expect.arrayContaining([
+        `Delivery Charge=(5${mark}) USD ${amount}`,
+        `Discount=(5${mark}) USD ${amount}`,
+      ]),
+    );
+  });
+
   test('"+" stops at the stock and "-" at 1; totals and badge follow, down to the empty cart', async () => {
     await call('bindCart');
     for (const position of [1, 1, 2]) {

@@ -65,14 +65,14 @@ export const foodRows = () =>
     delivery: {
       id: 'DeliveryDivfood',
       label: 'Delivery Charge',
-      note: rateMark(keptText('deliveryPricecaharge'), keptText('deliveryRate')),
+      note: rateMark(keptText('deliveryPricecaharge'), keptText('deliveryRate') === 'Percentage'),
       amount: keptText('fooddelivery'),
     },
     tax: { id: 'taxDivfood', label: text.tax_food, amount: keptText('foodtax') },
     discount: {
       id: 'discountDivfood',
       label: text.discount_food,
-      note: rateMark(keptText('discountPricecharge'), keptText('discountRate')),
+      note: rateMark(keptText('discountPricecharge'), keptText('discountRate') === 'Percentage'),
       amount: keptText('fooddiscount'),
     },
     coupon: { id: 'couponDIDfood', label: text.coupon_food, amount: keptText('couponAmountFood') },
