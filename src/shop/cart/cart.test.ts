@@ -102,13 +102,6 @@ test('an amount below 1 is shown like any other', async () => {
   expect(summary()).toContain('Discount (-)=EUR 0.75');
 });
 
-test('a tax that is a fixed amount names no per cent', async () => {
-  planDocument(phone, 'ecommTax', '<taxPrice>2.50</taxPrice>');
-  fillCart(SHOP_CART, { price: '4' });
-  await call('ecomCart_View');
-  expect(summary()).toContain('Tax (+2.50F)=EUR 2.50');
-});
-
 test('the rows add up to the total, also with a coupon of 2.355', async () => {
   fillCart(SHOP_CART, { price: '23.55' });
   store({ ecomdiscountType: 'percentage', ecomcouponDiscount: '10.00' });

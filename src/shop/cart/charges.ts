@@ -44,13 +44,9 @@ export const getecomDiscount = (TotalAmount: AmountText): Promise<void> =>
     chargeOf(member('grossTotal'), member('discountPrice'), member('discountRate')),
   );
 
-/** Whether the tax that was asked for last is an amount, and no percentage. */
-export let isTaxFixed = false;
-
 export const getecomtax = (TotalAmount: AmountText): Promise<void> =>
   askAmount('ecomtax', 'ecommTax', 'Tax Free', TotalAmount, (member) => {
     persistent.set('taxPrice', member('taxPrice'));
-    isTaxFixed = member('taxRate') !== 'Percentage';
     return chargeOf(member('grossTotal'), member('taxPrice'), member('taxRate'));
   });
 

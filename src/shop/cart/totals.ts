@@ -3,14 +3,14 @@ import { fillPart, showParts } from '../../commerce/cart/shownCart';
 import { SHOP_CART, subtotalOf } from '../../commerce/cart/slots';
 import { chargesAsked, drawTotalsOf, endDrawing, stayingDrawn } from '../../commerce/charges/drawing';
 import { miscTaxRows, storedMiscTaxes } from '../../commerce/charges/miscTax';
-import { rateMark, type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
+import { type SummaryRow, summaryRow, withCurrency } from '../../commerce/charges/summaryRows';
 import { amountDue, type Charges, shopCoupon, shopTotals, taxedInShop } from '../../commerce/charges/totals';
 import { formatCurrency, inCents, storedAmount, twoDecimals } from '../../commerce/money';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
 import { drawLines, shopEmptyCart } from './cartView';
-import { getecomDeliveryCharges, getecomDiscount, getecomtax, isTaxFixed } from './charges';
+import { getecomDeliveryCharges, getecomDiscount, getecomtax } from './charges';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -107,7 +107,7 @@ export const shopRows = (): ShopRows => ({
   subtotal: { label: text.subtotal_mcom, amountId: 'ecomsubtotal', amount: keptText('ecomsubtotalAmount') },
   tax: {
     id: 'taxDiv',
-    label: `${text.tax_mcom} ${rateMark(`+${keptText('taxPrice')}`, !isTaxFixed)}`,
+    label: `${text.tax_mcom} (+${keptText('taxPrice')}%)`,
     amountId: 'ecomtax',
     amount: keptText('ecomTaxAmount'),
   },
