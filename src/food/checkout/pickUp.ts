@@ -11,6 +11,7 @@ import { jsonListIn } from '../../platform/json';
 import { call, expose } from '../../platform/operations';
 import { appIdField, askService } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
+import { stayingHere } from '../../platform/visits';
 import { sendOnce } from '../../shell/sendOnce';
 import { currentUser } from '../../shell/start/userCheck';
 import { FOOD_HAND_OFF } from '../payment/handOff';
@@ -54,13 +55,12 @@ export function confirmPickUp(check = checkPickUp): Promise<unknown> | undefined
 const checkPickUp = (form: ShownForm): Refusal | undefined => checkStoreChoice(form) ?? checkPickUpTime(form);
 
 /** Refreshes the customer's name, e-mail and phone. A confirmed pick-up that still stands as it was is then ordered. */
-function getUserDetail(): Promise<boolean> {
+async function getUserDetail(): Promise<void> {
   // The key is gone when the customer has left the sign-in as a guest.
   const hasSignedIn = persistent.get('pickUpSignup') === 'true';
-  // The sign-in has led to the module's home, where a failure would leave him without his order.
-  if (hasSignedIn) returnToPickUpForm();
-  return sendOnce('profile of a pick-up', {
-    async send(isHere) {
+  const isHere = stayingHere();
+  await sendOnce('profile of a pick-up', {
+    async send() {
       const [pickUp, user] = [confirmed, currentUser()];
       confirmed = undefined;
       persistent.remove('pickUpSignup');
@@ -72,6 +72,8 @@ function getUserDetail(): Promise<boolean> {
       else if (hasSignedIn) tellRefused();
     },
   });
+  // The sign-in has led to the module's home. Where no result has followed, the customer can try again on his form.
+  if (hasSignedIn && isHere()) returnToPickUpForm();
 }
 
 /** Leaves the cart as an order of the signed-in customer, without an address, and has it sent. */
