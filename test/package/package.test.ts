@@ -153,15 +153,41 @@ test.each([
   await expect.poll(chapterAfterTaps, { timeout: 20_000, interval: 1000 }).toBe(second);
 });
 
-/** Each line of the chapter: its page, and where on it the line begins and ends. */
+test('Pages turn from a cover outside the reading order, through a chapter without a name space, to one that the package does not list', async () => {
+  const files = bookFiles(english);
+  const change = (path: string, edit: (text: string) => string) => {
+    files[path] = strToU8(edit(strFromU8(files[path] ?? new Uint8Array())));
+  };
+  change('OEBPS/content.opf', (text) =>
+    text
+      .replace(/ page-progression-direction="\w+"/, '')
+      .replace('<itemref', '<itemref linear="no"')
+      .replace(/<item id="chapter3"[^>]*>/, ''),
+  );
+  change('OEBPS/chapter2.xhtml', (text) => text.replace(/ xmlns(:epub)?="[^"]*"/g, ''));
+  const { page, book } = await reading(bookOnDisk('file', files));
+  const [[cover = ''], [second = '']] = english.chapters as [string[], string[]];
+  await book.getByRole('heading', { name: second }).waitFor();
+  await page.evaluate("loadChapter('chapter1.xhtml')");
+  await book.getByRole('heading', { name: cover }).waitFor();
+  const chapterAfterTaps = async () => {
+    await page.mouse.click(350, 300);
+    return book.locator('body').textContent();
+  };
+  const patiently = { timeout: 20_000, interval: 1000 };
+  await expect.poll(chapterAfterTaps, patiently).toContain(second);
+  await expect.poll(chapterAfterTaps, patiently).toContain('missing from the book');
+});
+
+/** Each line of the chapter: its page, and where on it the line begins, ends and stands. */
 const linesOn = (book: FrameLocator) =>
   book.locator('body').evaluate((body) => {
     const text = new Range();
     text.selectNodeContents(body);
     const lines = Array.from(text.getClientRects()).filter(({ width }) => width > 0);
-    return lines.map(({ left, right }) => {
+    return lines.map(({ left, right, bottom }) => {
       const page = Math.floor(left / 360);
-      return { page, left: left - 360 * page, right: right - 360 * page };
+      return { page, left: left - 360 * page, right: right - 360 * page, bottom };
     });
   });
 
@@ -190,6 +216,51 @@ test('A long chapter that measures by the screen has all its lines within its ma
   await page.getByLabel('Larger').click();
   await expect.poll(outside).toEqual([]);
 });
+
+/** Boxes in which words would be cut off, left below the page, or printed over others. */
+const BOXES = [
+  'overflow:auto!important;max-height:300px',
+  'overflow:hidden;height:100%',
+  'height:200px',
+  'display:inline-block',
+  'min-width:600px!important',
+  'white-space:nowrap',
+  'white-space:pre',
+];
+
+test.each([english, arabic])(
+  'Every word stands on a page once, whatever box it is in: $language',
+  async (story) => {
+    const words = story.chapters.flat().join(' ');
+    const boxes = BOXES.map(
+      (style, n) => `<div class="box${n}">${words}</div><div style="${style}">${words}</div>`,
+    );
+    const crop = '<div id="crop" style="height:50px;overflow:hidden"><img src="images/cover.png"/></div>';
+    const listing = '<pre><code style="white-space:nowrap">one\ntwo</code></pre>';
+    const files = bookFiles({ ...story, chapters: [['Boxes', crop, listing, ...boxes]] });
+    const sheet = BOXES.map((style, n) => `.box${n}{${style}}`).join('');
+    const chapter = strFromU8(files['OEBPS/chapter1.xhtml'] ?? new Uint8Array());
+    files['OEBPS/chapter1.xhtml'] = strToU8(
+      chapter.replace('</head>', `<style>@media screen{${sheet}}</style></head>`),
+    );
+    const { book } = await reading(bookOnDisk('file', files));
+    const lines = await linesOn(book);
+    expect(lines.filter(({ left, right, bottom }) => left < 30 || right > 330 || bottom > 538)).toEqual([]);
+    const ends = await book.locator('div:not(#crop)').evaluateAll((divs, first) => {
+      const text = new Range();
+      return divs.flatMap((div) => {
+        text.selectNodeContents(div);
+        const rects = Array.from(text.getClientRects());
+        return [rects[0], rects.at(-1)].map(
+          ({ left = 0, top = 0 } = {} as DOMRect) => 1000 * Math.abs(Math.floor(left / 360) - first) + top,
+        );
+      });
+    }, lines[0]?.page ?? 0);
+    expect(ends).toEqual([...ends].sort((a, b) => a - b));
+    expect(await book.locator('#crop').evaluate(({ clientHeight }) => clientHeight)).toBe(50);
+    expect(await book.locator('code').innerText()).toBe('one\ntwo');
+  },
+);
 
 test('What is wider than a page stays on it, a table keeps its words whole, and letters of a fixed size follow the reader', async () => {
   const address = `https://${'harbour.'.repeat(12)}example/opening-hours`;

@@ -1,4 +1,5 @@
 import type { Book, Section } from '@likecoin/epub-ts';
+import { openBoxes } from './boxes';
 import { evenDirection } from './direction';
 import { measureByPage } from './pageUnits';
 import { isFor, styleRules, withReadableSheets } from './sheets';
@@ -19,6 +20,7 @@ interface Preparation {
 export function prepareChapters(book: Book, area: HTMLElement, { fontSize, missing }: Preparation): void {
   const begin = () => {
     book.spine.each((section) => {
+      leadOn(book, section);
       replaceMissing(book, section, missing);
       const render = section.render.bind(section);
       section.render = async (...request) => withReadableSheets(await render(...request));
@@ -58,6 +60,7 @@ function prepare(
   const sheet = chapter.createElement('style');
   sheet.textContent = WITHIN_THE_PAGE + TABLE_SHEET;
   chapter.head.prepend(sheet);
+  openBoxes(chapter);
   fitTables(chapter, area);
 }
 
@@ -84,7 +87,21 @@ min-width:0!important;min-height:0!important;max-width:none!important;max-height
         rule.style.setProperty(name, rule.style.getPropertyValue(name));
 }
 
+/** The renderer turns no page from a cover or notes that stand outside the reading order. */
+function leadOn({ spine }: Book, section: Section): void {
+  if (section.linear) return;
+  const at = spine.spineItems.indexOf(section);
+  section.next = () => spine.spineItems.slice(at).find(({ linear }) => linear);
+  section.prev = () =>
+    spine.spineItems
+      .slice(0, at)
+      .reverse()
+      .find(({ linear }) => linear);
+}
+
 function replaceMissing(book: Book, section: Section, missing: string): void {
+  // The reading order can name a file that the package doesn't list.
+  section.url ??= 'missing.xhtml';
   const load = section.load.bind(section);
   section.load = (request = book.load.bind(book), signal) =>
     load(async (...address) => {

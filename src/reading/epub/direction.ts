@@ -47,7 +47,7 @@ function directionOf(chapter: Document, rules: readonly CSSStyleRule[]): Directi
   const inSheets = (element: HTMLElement) =>
     [...rules].reverse().find((rule) => rule.style.direction !== '' && isFor(element, rule))?.style.direction;
   const said = outer.flatMap((element) =>
-    element ? [element.style.direction, inSheets(element), element.getAttribute('dir')?.toLowerCase()] : [],
+    element ? [element.style?.direction, inSheets(element), element.getAttribute('dir')?.toLowerCase()] : [],
   );
   return said.find(isDirection);
 }
