@@ -20,6 +20,7 @@ function changeFor(box: HTMLElement): Record<string, string> {
   const { display, maxHeight, minWidth, overflowX, position, whiteSpace } = getComputedStyle(box);
   // Parts of a table grow with their words.
   const height = display.startsWith('table') ? 'auto' : String(box.computedStyleMap().get('height'));
+  const taller = height !== 'auto' && { height: 'auto', 'min-height': height };
   // What lies over a picture, or out of sight, does so on purpose.
   const isBound = position !== 'absolute' && `${overflowX} ${maxHeight} ${height}` !== 'visible none auto';
   return {
@@ -27,13 +28,7 @@ function changeFor(box: HTMLElement): Record<string, string> {
     ...(whiteSpace === 'nowrap' && { 'white-space': 'normal' }),
     ...(whiteSpace === 'pre' && { 'white-space': 'pre-wrap' }),
     // A box without words may crop a picture.
-    ...(isBound &&
-      box.textContent?.trim() && {
-        overflow: 'visible',
-        'max-height': 'none',
-        height: 'auto',
-        'min-height': height,
-      }),
+    ...(isBound && box.textContent?.trim() && { overflow: 'visible', 'max-height': 'none', ...taller }),
     ...(display === 'inline-block' && (box.textContent ?? '').length > PAGEFUL && { display: 'block' }),
   };
 }
