@@ -228,6 +228,13 @@ const BOXES = [
   'white-space:pre',
 ];
 
+/** Boxes that are high enough for what the book shows in them. */
+const KEPT = [
+  '<div class="kept" style="height:50px;overflow:hidden"><img src="images/cover.png"/><i style="position:absolute;left:40px">The harbour at four o’clock</i></div>',
+  '<div class="kept" style="overflow:hidden"><b style="float:left;height:50px">The harbour at four o’clock</b></div>',
+  '<div class="kept" style="height:50px;font-size:50px;line-height:2">A</div>',
+];
+
 test.each([english, arabic])(
   'Every word stands on a page once, whatever box it is in: $language',
   async (story) => {
@@ -235,9 +242,8 @@ test.each([english, arabic])(
     const boxes = BOXES.map(
       (style, n) => `<div class="box${n}">${words}</div><div style="${style}">${words}</div>`,
     );
-    const crop = '<div id="crop" style="height:50px;overflow:hidden"><img src="images/cover.png"/></div>';
     const listing = '<pre><code style="white-space:nowrap">one\ntwo</code></pre>';
-    const files = bookFiles({ ...story, chapters: [['Boxes', crop, listing, ...boxes]] });
+    const files = bookFiles({ ...story, chapters: [['Boxes', ...KEPT, listing, ...boxes]] });
     const sheet = BOXES.map((style, n) => `.box${n}{${style}}`).join('');
     const chapter = strFromU8(files['OEBPS/chapter1.xhtml'] ?? new Uint8Array());
     files['OEBPS/chapter1.xhtml'] = strToU8(
@@ -246,7 +252,7 @@ test.each([english, arabic])(
     const { book } = await reading(bookOnDisk('file', files));
     const lines = await linesOn(book);
     expect(lines.filter(({ left, right, bottom }) => left < 30 || right > 330 || bottom > 538)).toEqual([]);
-    const ends = await book.locator('div:not(#crop)').evaluateAll((divs, first) => {
+    const ends = await book.locator('div:not(.kept)').evaluateAll((divs, first) => {
       const text = new Range();
       return divs.flatMap((div) => {
         text.selectNodeContents(div);
@@ -257,7 +263,8 @@ test.each([english, arabic])(
       });
     }, lines[0]?.page ?? 0);
     expect(ends).toEqual([...ends].sort((a, b) => a - b));
-    expect(await book.locator('#crop').evaluate(({ clientHeight }) => clientHeight)).toBe(50);
+    const heights = await book.locator('.kept').evaluateAll((kept) => kept.map((box) => box.clientHeight));
+    expect(heights).toEqual([50, 50, 50]);
     expect(await book.locator('code').innerText()).toBe('one\ntwo');
   },
 );

@@ -3,11 +3,11 @@
  * is never divided into pages, and what is wider or higher than its box is printed over other words.
  */
 
-/** In lines, a text of more letters can be higher than a page. */
-const PAGEFUL = 250;
+/** So many letters fit on a line, and on a page, at every size of the text. */
+const [LINE, PAGEFUL] = [20, 250];
 
 export function openBoxes(chapter: Document): void {
-  const boxes = Array.from(chapter.querySelectorAll<HTMLElement>('body,body :not(svg,svg *)'));
+  const boxes = Array.from(chapter.querySelectorAll<HTMLElement>('body :not(svg,svg *)'));
   // All are read before the first one changes, else the browser would work out the styles anew for each.
   const changes = boxes.map(changeFor);
   boxes.forEach((box, at) => {
@@ -17,18 +17,29 @@ export function openBoxes(chapter: Document): void {
 }
 
 function changeFor(box: HTMLElement): Record<string, string> {
+  const letters = box.textContent?.trim().length ?? 0;
+  // Such as a drop cap, a separator, or a number that stays with its unit.
+  if (letters <= LINE) return {};
   const { display, maxHeight, minWidth, overflowX, position, whiteSpace } = getComputedStyle(box);
-  // Parts of a table grow with their words.
-  const height = display.startsWith('table') ? 'auto' : String(box.computedStyleMap().get('height'));
-  const taller = height !== 'auto' && { height: 'auto', 'min-height': height };
-  // What lies over a picture, or out of sight, does so on purpose.
-  const isBound = position !== 'absolute' && `${overflowX} ${maxHeight} ${height}` !== 'visible none auto';
-  return {
+  const lines = {
     ...(Number.parseFloat(minWidth) > 0 && { 'min-width': '0' }),
     ...(whiteSpace === 'nowrap' && { 'white-space': 'normal' }),
     ...(whiteSpace === 'pre' && { 'white-space': 'pre-wrap' }),
-    // A box without words may crop a picture.
-    ...(isBound && box.textContent?.trim() && { overflow: 'visible', 'max-height': 'none', ...taller }),
-    ...(display === 'inline-block' && (box.textContent ?? '').length > PAGEFUL && { display: 'block' }),
+  };
+  // What lies over a picture, or out of sight, does so on purpose.
+  if (position === 'absolute') return lines;
+  const isInLine = display === 'inline-block';
+  // A few words fit in their line, and a picture with a caption may be cropped.
+  if (letters <= PAGEFUL && (isInLine || box.querySelector('img,svg'))) return lines;
+  // Parts of a table grow with their words.
+  const height = display.startsWith('table') ? 'auto' : String(box.computedStyleMap().get('height'));
+  const isWhole = isInLine || overflowX !== 'visible';
+  return {
+    ...lines,
+    ...(maxHeight !== 'none' && { 'max-height': 'none' }),
+    ...(height !== 'auto' && { height: 'auto', 'min-height': height }),
+    // It stays in one piece where a page has room for it, and still holds what floats in it.
+    ...(isWhole && { overflow: 'visible', 'break-inside': 'avoid' }),
+    ...(isWhole && display.endsWith('block') && { display: 'flow-root' }),
   };
 }
