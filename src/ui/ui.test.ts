@@ -3,7 +3,7 @@ import { smallDefinition } from '../../test/definition';
 import { loadStyles, startPhone, until } from '../../test/phone';
 import { pressedButton } from '../platform/dialogs';
 import { all, byId } from '../platform/elements';
-import { type Content, html, tap } from '../platform/markup';
+import { type Content, html, raw, tap } from '../platform/markup';
 import { activePage, addHeaderBar } from '../platform/pages';
 import { session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
@@ -210,5 +210,55 @@ test.each([
     text.focus();
     text.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     expect([text.clientHeight > folded, text.tabIndex, short.role]).toEqual([isCut, isCut ? 0 : -1, null]);
+  },
+);
+
+test.each([
+  ['a title', '<div class="ui-row"><p class="ui-folded ui-clamp">'],
+  ['the first headline of the news', '<div class="ui-pane"><ul class="news-list"><li><h4 class="ui-clamp">'],
+  ['a name in the icon grid', '<div class="app_navigation_matrix"><a><span>'],
+  ['a name below an icon', '<div class="app_navigation_matrix rounded-option"><a><span>'],
+])(
+  'Where a text is cut, Arabic letters are whole, and nothing of the next line shows: %s',
+  async (_, place) => {
+    await start();
+    await loadStyles('appPages');
+    // As on a phone, the lines have the height of a font that lacks the Arabic letters.
+    const latin = {
+      ascentOverride: '93%',
+      descentOverride: '24%',
+      lineGapOverride: '0%',
+      unicodeRange: 'U+0-7F',
+    };
+    document.fonts.add(
+      await new FontFace('Latin', 'local("Noto Sans Regular"), local("NotoSans-Regular")', latin).load(),
+    );
+    const font = 'Latin, "Noto Naskh Arabic"';
+    draw(
+      html`<div dir="rtl" style="width:100px;font-family:${font}">${raw(place)}<img id="foot" alt="">${'أخبار نادي '.repeat(40)}</div>`,
+    );
+    const foot = byId('foot') as HTMLElement;
+    foot.style.cssText = 'display:inline-block;width:0;height:0;min-height:0';
+    const text = foot.parentElement as HTMLElement;
+    const { fontSize, lineHeight, paddingBottom, paddingTop } = getComputedStyle(text);
+    const pen = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    pen.font = `100px ${font}`;
+    const ink = pen.measureText('أخبار نادي');
+    const [above, below] = [ink.actualBoundingBoxAscent, ink.actualBoundingBoxDescent].map(
+      (part) => (part / 100) * Number.parseFloat(fontSize),
+    ) as [number, number];
+    const { top, bottom, height } = text.getBoundingClientRect();
+    const line = Number.parseFloat(lineHeight);
+    const lines = Math.round(
+      (height - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)) / line,
+    );
+    const first = foot.getBoundingClientRect().bottom;
+    const last = first + (lines - 1) * line;
+    expect(text.scrollHeight).toBeGreaterThan(text.clientHeight);
+    expect([
+      first - above > top - 0.5,
+      last + below < bottom + 0.5,
+      last + line - above > bottom - 0.5,
+    ]).toEqual([true, true, true]);
   },
 );
