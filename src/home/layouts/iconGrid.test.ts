@@ -46,3 +46,13 @@ test.each(['en', 'sa'])('The first page is in view, in the language %s', async (
   const dots = Array.from(document.querySelectorAll('.carousel-dots button'), (dot) => dot.className);
   expect(dots).toEqual(lang === 'sa' ? ['', '', 'active'] : ['active', '', '']);
 });
+
+test('In Arabic the tiles beside a name of three lines are as high as its own', async () => {
+  await startGrid(2, { lang: 'sa' });
+  pages(300);
+  const [long, short] = document.querySelectorAll('#matrixBox .item > a');
+  long?.querySelector('span')?.append(' ميناء'.repeat(40));
+  const [place, other] = [long, short].map((tile) => tile?.getBoundingClientRect());
+  expect(place?.height).toBeGreaterThan(100);
+  expect([other?.top, other?.height]).toEqual([place?.top, place?.height]);
+});
