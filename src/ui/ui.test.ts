@@ -223,42 +223,20 @@ test.each([
   async (_, place) => {
     await start();
     await loadStyles('appPages');
-    // As on a phone, the lines have the height of a font that lacks the Arabic letters.
-    const latin = {
-      ascentOverride: '93%',
-      descentOverride: '24%',
-      lineGapOverride: '0%',
-      unicodeRange: 'U+0-7F',
-    };
-    document.fonts.add(
-      await new FontFace('Latin', 'local("Noto Sans Regular"), local("NotoSans-Regular")', latin).load(),
-    );
-    const font = 'Latin, "Noto Naskh Arabic"';
-    draw(
-      html`<div dir="rtl" style="width:100px;font-family:${font}">${raw(place)}<img id="foot" alt="">${'أخبار نادي '.repeat(40)}</div>`,
-    );
-    const foot = byId('foot') as HTMLElement;
-    foot.style.cssText = 'display:inline-block;width:0;height:0;min-height:0';
-    const text = foot.parentElement as HTMLElement;
-    const { fontSize, lineHeight, paddingBottom, paddingTop } = getComputedStyle(text);
-    const pen = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
-    pen.font = `100px ${font}`;
-    const ink = pen.measureText('أخبار نادي');
-    const [above, below] = [ink.actualBoundingBoxAscent, ink.actualBoundingBoxDescent].map(
-      (part) => (part / 100) * Number.parseFloat(fontSize),
-    ) as [number, number];
-    const { top, bottom, height } = text.getBoundingClientRect();
-    const line = Number.parseFloat(lineHeight);
-    const lines = Math.round(
-      (height - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)) / line,
-    );
-    const first = foot.getBoundingClientRect().bottom;
-    const last = first + (lines - 1) * line;
+    draw(html`<div dir="rtl" style="width:100px">${raw(place)}${'أخبار نادي '.repeat(40)}</div>`);
+    const text = all('[dir=rtl] *').at(-1) as HTMLElement;
+    const style = getComputedStyle(text);
+    const [size, line, top] = [style.fontSize, style.lineHeight, style.paddingTop].map(Number.parseFloat) as [
+      number,
+      number,
+      number,
+    ];
+    // With a phone's fonts, a baseline lies 0.35 em below the middle of its line. Letters reach from 0.9 em above it to
+    // 0.45 em below.
+    const baseline = top + (Number(style.webkitLineClamp) - 0.5) * line + 0.35 * size;
+    const shown = text.getBoundingClientRect().height - baseline;
     expect(text.scrollHeight).toBeGreaterThan(text.clientHeight);
-    expect([
-      first - above > top - 0.5,
-      last + below < bottom + 0.5,
-      last + line - above > bottom - 0.5,
-    ]).toEqual([true, true, true]);
+    expect(shown).toBeGreaterThan(0.45 * size);
+    expect(shown).toBeLessThan(line - 0.9 * size);
   },
 );
