@@ -1,6 +1,5 @@
 /** The short forms of a feed entry's content, for the lists. Those that are markup still have to be cleaned. */
 import { parsedMarkup } from '../platform/cleaning';
-import { all } from '../platform/elements';
 import { wordsOfMarkup } from '../platform/markup';
 import { expose } from '../platform/operations';
 
@@ -20,7 +19,6 @@ export const postMarkup = (content: string): string => beginningOf(withoutMarker
 /** So many letters of a text, with the markup and the pictures among them. A picture counts as a few words. */
 export function beginningOf(markup: string, length: number): string {
   const body = parsedMarkup(markup);
-  for (const unseen of all('style, script', body)) unseen.remove();
   const rest = document.createRange();
   const nodes = document.createNodeIterator(body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
   let left = length;

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { clean, cleanLine, firstLines, ownerMarkup } from './cleaning';
 import { all } from './elements';
 import { html } from './markup';
+import { parse } from './nesting';
 
 test('Markup of strangers keeps its words, links, pictures, films and tables, and nothing that reaches further', () => {
   const kept = `<p>Hi <a href="https://a.example/?a=1&amp;b=2">there</a></p><ul><li>One</li></ul><table><tbody><tr><td colspan="2">1</td></tr></tbody></table><img src="x" width="90"><video src="x" controls=""></video>`;
@@ -34,32 +35,63 @@ test.each([
   }
 });
 
-const sizes = Array.from({ length: 300 }, (_, n) => `<font size="${n}">`).join('');
+const sizes = (count: number) => Array.from({ length: count }, (_, n) => `<font size="${n}">`).join('');
 
 test.each([
-  ['open emphasis before many blocks', `<p>${sizes}</p>${'<p>x'.repeat(500)}`],
-  ['the same beside a table', `<a>${sizes}<table><a>${'<p>x'.repeat(500)}`],
+  ['open emphasis before many blocks', `<p>${sizes(300)}</p>${'<p>x'.repeat(500)}`],
+  ['the same beside a table', `<a>${sizes(300)}<table><a>${'<p>x'.repeat(500)}`],
   ['links around blocks', `<object>${'<a><div>'.repeat(2000)}${'<p>x'.repeat(500)}`],
   ['blocks that never end', `${'<div>'.repeat(5000)}${'<p>x'.repeat(500)}`],
-  ['unknown elements', `${'<x><q>'.repeat(5000)}${'</y>x'.repeat(500)}`],
+  ['unknown elements', `${'<constructor><q>'.repeat(5000)}${'</y>x'.repeat(500)}`],
+  ['emphasis between the cells of a table', `<table>${sizes(90)}${'x<tr>'.repeat(500)}`],
+  ['the same in a block there', `<table><td></table><table><div>${sizes(90)}${'x<tr>'.repeat(500)}`],
 ])('A stranger’s text with %s becomes no more elements than an app can bear', (_, markup) => {
   document.body.innerHTML = `${clean(markup)}`;
   expect(all('*', document.body).length).toBeLessThan(2500);
   expect(document.body.textContent).toBe('x'.repeat(500));
 });
 
-const SENTENCES = '<p>Tea, cake and <b>more</b>.</p>'.repeat(60);
+const brackets = '('.repeat(9000);
+
+test.each([
+  ['conditions', `<style media="${brackets}"></style><video><source media="${brackets}"></video>`],
+  ['sizes of pictures', `<img srcset="x 1w" sizes="${brackets}">`],
+  ['films', '<video></video>'.repeat(1500)],
+  ['columns', `<table>${'<col span="999">'.repeat(700)}`],
+  ['marks like the app’s own', '<wbr +x><hr>'.repeat(1000)],
+  ['lines without a direction', `<div dir="auto">${'1<br>'.repeat(10_000)}`],
+])('A stranger’s text with %s costs a few times a plain one at most', (_, markup) => {
+  const time = (text: string) => {
+    const times = [1, 2, 3].map(() => {
+      const start = performance.now();
+      document.body.innerHTML = `${clean(text)}`;
+      document.body.getBoundingClientRect();
+      return performance.now() - start;
+    });
+    return Math.min(...times);
+  };
+  expect(time(markup)).toBeLessThan(
+    10 * time('<p>Tea, cake and <b>more</b>.</p>'.repeat(markup.length / 33)),
+  );
+});
 
 test.each([
   ['paragraphs and entries that nobody ends', '<p>a<p>b<ul><li>c<li>d<ul><li>e</ul>f</ul>g'],
   ['cells that nobody ends', '<table><thead><tr><th>a<tbody><tr><td>b<td>c<tr><td><p>d</table>e'],
+  [
+    'tables within tables',
+    '<center><table><tr><td><table><tr><td><b>a</b></table><td>b</table></center><p>c',
+  ],
   ['a link around blocks', '<a href="x"><div><img src="y" alt="1 &lt;b&gt;"></div></a>z</br>'],
   ['emphasis that ends after its paragraph', '<dl><dt><i>a</i><dd>b<dt>c</dl><i>d<b>e</b></i>'],
-  ['words with signs', 'a < b && c &gt; d &lt;i&gt;<!-- <b> -->'],
-])('A long text with %s keeps its form', (_, markup) => {
-  expect(`${clean(SENTENCES + SENTENCES + markup)}`).toBe(
-    `${clean(SENTENCES)}${clean(SENTENCES)}${clean(markup)}`,
-  );
+  ['words with signs', 'a < b && c &gt; d &lt;i&gt;'],
+])('A text with %s comes out as a browser orders it', (_, markup) => {
+  expect(`${clean(`${markup}<!-- <b> -->`)}`).toBe(parse(markup).innerHTML);
+});
+
+test('A link that begins in a paragraph goes on around the heading behind it', () => {
+  const heading = '<a href="x"><h3>Tea</h3></a>';
+  expect(`${clean(`<p>${heading}and cake`)}`).toBe(`<p><a href="x"></a></p>${heading}and cake`);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { all } from './elements';
 import { html, Markup, wordsOfMarkup } from './markup';
-import { bounded, parse } from './nesting';
+import { ATTRIBUTES, bounded, IN_LINES, KNOWN, parse } from './nesting';
 
 /**
  * Markup from third parties and other users (feeds, posts, comments), for a block of its own. It keeps its words, links,
@@ -42,20 +42,14 @@ const LINE_ENDS = /<(?:br|\/?(?:p|div|h[1-6]|li|tr))\b/gi;
  */
 export const ownerMarkup = (text: string): Markup => cleaned(ownerPurifier, text, OF_OWNERS);
 
-const IN_LINES =
-  'a abbr b bdi bdo big br cite code del dfn em font i img ins kbd mark q s samp small span strike strong sub sup time tt u var wbr';
-const BLOCKS =
-  'address article aside audio blockquote caption center col colgroup dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main nav ol p picture pre rp rt ruby section source table tbody td tfoot th thead tr track ul video';
-const ATTRIBUTES =
-  'align alt border cellpadding cellspacing color colspan controls datetime dir face height href kind lang label media playsinline poster preload reversed rowspan size sizes span src srclang srcset start title type valign value width';
-
 const LINE_OF_STRANGERS: Config = {
-  ALLOWED_TAGS: IN_LINES.split(' '),
-  ALLOWED_ATTR: ATTRIBUTES.split(' '),
+  ALLOWED_TAGS: IN_LINES,
+  ALLOWED_ATTR: ATTRIBUTES,
+  FORBID_ATTR: ['id'],
   ALLOW_DATA_ATTR: false,
   ALLOW_ARIA_ATTR: false,
 };
-const OF_STRANGERS: Config = { ...LINE_OF_STRANGERS, ALLOWED_TAGS: `${IN_LINES} ${BLOCKS}`.split(' ') };
+const OF_STRANGERS: Config = { ...LINE_OF_STRANGERS, ALLOWED_TAGS: KNOWN };
 const OF_OWNERS: Config = {
   FORBID_TAGS: ['style', 'form', 'area'],
   FORBID_ATTR: ['id', 'name'],
