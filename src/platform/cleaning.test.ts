@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { loadStyles, startPhone } from '../../test/phone';
 import { clean, cleanLine, firstLines, ownerMarkup } from './cleaning';
 import { all } from './elements';
 import { html } from './markup';
@@ -57,22 +58,26 @@ test.each([
   ['conditions', `<style media="${brackets}"></style><video><source media="${brackets}"></video>`],
   ['sizes of pictures', `<img srcset="x 1w" sizes="${brackets}">`],
   ['films', '<video></video>'.repeat(1500)],
+  ['quotations', `<mark>${' <q>م</q>'.repeat(4000)}`],
   ['columns', `<table>${'<col span="999">'.repeat(700)}`],
   ['marks like the app’s own', '<wbr +x><hr>'.repeat(1000)],
-  ['lines without a direction', `<div dir="auto">${'1<br>'.repeat(10_000)}`],
+  ['turns of direction', `${'<span dir="rtl">'.repeat(90)}${'x<br>'.repeat(4000)}`],
+  ['lines without a direction', `<div dir="auto">${'1<br>'.repeat(4000)}`],
 ])('A stranger’s text with %s costs a few times a plain one at most', (_, markup) => {
-  const time = (text: string) => {
-    const times = [1, 2, 3].map(() => {
-      const start = performance.now();
-      document.body.innerHTML = `${clean(text)}`;
-      document.body.getBoundingClientRect();
-      return performance.now() - start;
-    });
-    return Math.min(...times);
+  const spent = (text: string) => {
+    const start = performance.now();
+    document.body.innerHTML = `${clean(text)}`;
+    document.body.getBoundingClientRect();
+    return performance.now() - start;
   };
-  expect(time(markup)).toBeLessThan(
-    10 * time('<p>Tea, cake and <b>more</b>.</p>'.repeat(markup.length / 33)),
-  );
+  const plain = '<p>Tea, cake and <b>more</b>.</p>'.repeat(markup.length / 33);
+  let [own, usual] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  // In any round other programs may hold the browser up.
+  for (let round = 0; round < 10 && own >= 10 * usual; round++) {
+    own = Math.min(own, spent(markup));
+    usual = Math.min(usual, spent(plain));
+  }
+  expect(own).toBeLessThan(10 * usual);
 });
 
 test.each([
@@ -84,15 +89,32 @@ test.each([
   ],
   ['a link around blocks', '<a href="x"><div><img src="y" alt="1 &lt;b&gt;"></div></a>z</br>'],
   ['emphasis that ends after its paragraph', '<dl><dt><i>a</i><dd>b<dt>c</dl><i>d<b>e</b></i>'],
+  ['paragraphs that only end', 'a</p>b</p>c'],
+  ['a heading that another one ends', '<h2>a</h3><p>b'],
   ['words with signs', 'a < b && c &gt; d &lt;i&gt;'],
 ])('A text with %s comes out as a browser orders it', (_, markup) => {
   expect(`${clean(`${markup}<!-- <b> -->`)}`).toBe(parse(markup).innerHTML);
 });
 
-test('A link that begins in a paragraph goes on around the heading behind it', () => {
+test('A link or an emphasis that begins in a paragraph goes on behind it', () => {
   const heading = '<a href="x"><h3>Tea</h3></a>';
   expect(`${clean(`<p>${heading}and cake`)}`).toBe(`<p><a href="x"></a></p>${heading}and cake`);
+  expect(`${clean('<p><b>Tea</p><p>and</p></b><p>cake')}`).toBe(
+    '<p><b>Tea</b></p><b><p>and</p></b><p>cake</p>',
+  );
 });
+
+test.each(['<bdi>إيان</bdi>', '<span dir="auto">إيان</span>'])(
+  'What follows %s in a stranger’s line stands behind it',
+  async (name) => {
+    startPhone();
+    await loadStyles('newUiCSS');
+    const page = document.querySelector('.page') as Element;
+    page.innerHTML = `<p>${clean(`By ${name}: <i>3</i>`)}</p>`;
+    const [called, count] = all('span, i', page).map((element) => element.getBoundingClientRect().left);
+    expect(count).toBeGreaterThan(called as number);
+  },
+);
 
 test.each([
   ['lines', 'Tea &amp; <b>cake</b><br><br/> daily', 'Tea & cake|daily'],

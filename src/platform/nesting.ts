@@ -13,17 +13,17 @@
  * book's chapter is cut.
  */
 export function bounded(text: string): string {
-  const flat = parseFlat(text.slice(0, LONGEST));
+  const flat = parseFlat(text.slice(0, LONGEST).replace(/<(\/?)bdi\b/gi, '<$1span dir=auto'));
   const whole = flat.ownerDocument.createElement('x-whole');
   /** The elements that are open, the innermost last. */
   const open = [whole];
   const place = () => open.at(-1) as HTMLElement;
   /** Emphasis whose end stood within a block inside it. It ends with that block. */
   const ended = new Set<Element>();
-  let films = 0;
+  let costly = 0;
 
   function begin(name: string, tag: Element): void {
-    if (/^(?:audio|video)$/.test(name) && ++films > MOST_FILMS) return;
+    if (COSTLY.test(name) && ++costly > MOST_COSTLY) return;
     if (name === 'a') end(name);
     const element = flat.ownerDocument.createElement(name);
     for (const own of tag.getAttributeNames().filter((own) => ATTRIBUTES.includes(own))) {
@@ -31,37 +31,41 @@ export function bounded(text: string): string {
     }
     const ends = ENDED_BY[name] ?? (isBlock(element) ? 'p' : ':not(*)');
     const before = place().closest<HTMLElement>(`${ends},ul,ol,dl,table`);
-    const cut = before?.matches(ends) ? leave(before) : [];
-    // A link around a heading often begins in a paragraph, which the heading ends.
-    if (ends === 'p') for (const inner of cut) add(inner.cloneNode() as HTMLElement);
+    if (before?.matches(ends)) leave(before);
     add(element);
   }
 
   /** Within too many others an element leaves only its words. */
   function add(element: HTMLElement): void {
     const isEmpty = EMPTY.test(element.localName);
-    if (isEmpty || hasRoom(element)) place().append(element);
-    if (element.parentElement && !isEmpty) open.push(element);
+    if (!isEmpty && !hasRoom(element)) return;
+    place().append(element);
+    if (!isEmpty) open.push(element);
   }
 
-  const hasRoom = (element: HTMLElement): boolean =>
-    isBlock(element)
-      ? open.length < DEEPEST
-      : open.filter((around) => !isBlock(around)).length < MOST_IN_LINES &&
-        place().closest('table,caption,td,th')?.localName !== 'table';
+  function hasRoom(element: HTMLElement): boolean {
+    if (isBlock(element)) return open.length < DEEPEST;
+    const around = open.filter((outer) => !isBlock(outer));
+    // At each line a browser begins all turns of direction anew, and needs long for more than two.
+    if (element.dir && around.filter((outer) => outer.dir).length > 1) return false;
+    return around.length < MOST_IN_LINES && place().closest('table,caption,td,th')?.localName !== 'table';
+  }
 
   function end(name: string): void {
-    const element = place().closest<HTMLElement>(`${name},table`);
-    if (element?.localName !== name) return;
+    // Any heading's end ends a heading.
+    const ends = /^h\d/.test(name) ? 'h1,h2,h3,h4,h5,h6' : name;
+    const element = place().closest<HTMLElement>(`${ends},table`);
+    if (!element?.matches(ends)) return;
     if (!isBlock(element) && open.slice(open.indexOf(element)).some(isBlock)) ended.add(element);
     else leave(element);
   }
 
-  /** Ends an element and all within it. Returns the emphasis that the text hasn't ended. */
-  function leave(element: HTMLElement): HTMLElement[] {
+  /** Ends an element and all within it. A link or an emphasis that the text hasn't ended goes on behind a paragraph. */
+  function leave(element: HTMLElement): void {
     const left = open.splice(open.indexOf(element));
     while (ended.has(place())) open.pop();
-    return left.filter((inner) => !isBlock(inner) && !ended.has(inner));
+    if (element.localName !== 'p') return;
+    for (const inner of left) if (!isBlock(inner) && !ended.has(inner)) add(inner.cloneNode() as HTMLElement);
   }
 
   for (const piece of Array.from(flat.childNodes)) {
@@ -70,9 +74,9 @@ export function bounded(text: string): string {
     const [mark = ''] = piece.getAttributeNames();
     const name = mark.slice(1);
     if (!KNOWN.includes(name)) continue;
-    // Many take "</br>" for a line break, and so do browsers.
-    if (mark.startsWith('+') || name === 'br') begin(name, piece);
-    else end(name);
+    // Many part their lines by "</br>" or "</p>" alone, and so do browsers.
+    if (mark[0] === '+' || name === 'br' || (name === 'p' && !place().closest('p'))) begin(name, piece);
+    if (mark[0] !== '+') end(name);
   }
   // What is left of the marks stands in attributes that hold markup.
   return whole.innerHTML.replace(/(<|&lt;)wbr ([+-])/g, (_, sign, mark) => sign + (mark === '-' ? '/' : ''));
@@ -81,13 +85,13 @@ export function bounded(text: string): string {
 const LONGEST = 300_000;
 const DEEPEST = 100;
 const MOST_IN_LINES = 15;
-const MOST_FILMS = 50;
+const MOST_COSTLY = 50;
 
 const names = (list: string): string[] => list.split(' ');
 
 /**
- * What may be left of a stranger's markup: the elements of a line, all elements, and attributes. A browser needs seconds for
- * the conditions in "media" and "sizes", so there is no "picture" either, and for the direction of many a "bdi".
+ * What may be left of a stranger's markup: the elements of a line, all elements, and attributes. There is no "picture",
+ * because a browser tries all the sources in one for each of its images.
  */
 export const IN_LINES = names(
   'a abbr b bdo big br cite code del dfn em font i img ins kbd mark q s samp small span strike strong sub sup time tt u var wbr',
@@ -98,14 +102,16 @@ const BLOCKS = names(
 export const KNOWN = [...IN_LINES, ...BLOCKS, ...names('audio rp rt ruby source track video')];
 /** The readers of feeds look at an id. On a page there is none. */
 export const ATTRIBUTES = names(
-  'align alt border cellpadding cellspacing color colspan controls datetime dir face height href id kind lang label playsinline poster preload reversed rowspan size span src srclang srcset start title type valign value width',
+  'align alt border cellpadding cellspacing color colspan controls datetime dir face height href id kind lang label playsinline poster preload reversed rowspan size sizes span src srclang srcset start title type valign value width',
 );
 /**
- * A browser lays out each of a thousand columns, and searches a text for its direction anew at each piece that comes in.
- * The style sheet does for "aut" what it does for "auto".
+ * A browser lays out each of a thousand columns, needs seconds for the brackets of long "sizes", and searches a text for its
+ * direction anew at each piece that comes in. The style sheet does for "aut" what it does for "auto", and for a "bdi".
  */
-const LONGEST_VALUES: Record<string, number> = { colspan: 2, span: 2, dir: 3 };
+const LONGEST_VALUES: Record<string, number> = { colspan: 2, span: 2, dir: 3, sizes: 200 };
 
+/** Films have players, and a browser counts through all quotations for the form of their marks. */
+const COSTLY = /^(?:audio|q|video)$/;
 const EMPTY = /^(?:br|col|hr|img|source|track|wbr)$/;
 const isBlock = (element: Element): boolean => BLOCKS.includes(element.localName);
 
@@ -135,5 +141,4 @@ export const parseFlat = (markup: string): HTMLElement =>
     markup.replace(/<style(?=[\s/])/gi, '$& media').replace(TAGS, (_, end) => (end ? '<wbr -' : '<wbr +')),
   );
 
-const TAGS =
-  /<(\/?)(?!(?:iframe|math|noembed|noframes|noscript|script|style|svg|template|textarea|title|xmp)[\s/>])(?=[a-z])/gi;
+const TAGS = /<(\/?)(?!(?:iframe|math|noscript|script|style|svg|template|title)[\s/>])(?=[a-z])/gi;
