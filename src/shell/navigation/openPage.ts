@@ -63,11 +63,10 @@ export function enterPage(
   resetMarks();
   resetHolders();
   drawer.close();
+  if (typeof place === 'number') markTab(place);
   session.set('pageIndex', String(place));
   Showhideupdatebutton();
   if (!isPassedOver()) dispatch(page, gate);
-  // Only now: a website that has closed gives the screen below it its bars back, with the mark of that one's tab.
-  if (typeof place === 'number') markTab(place);
 }
 
 /** Gives the app's bars back when another module opens. One that is opened again, as after its sign-in, keeps them. */

@@ -8,6 +8,7 @@ import { state } from '../state';
 import { bringBack, clearAside, isAside, setAside } from './asidePages';
 import { keepBars } from './keptBars';
 import { markOpenPage } from './openMarks';
+import { keepTabBar } from './tabBar';
 
 declare module '../../platform/stores' {
   interface SessionKeys {
@@ -235,12 +236,14 @@ export function returnAlong(kept = screensBelow()): void {
   const screen = kept.at(-1);
   if (!screen) return;
   const { element, number, level, ofPage, restoreBars } = screen;
-  // A page that is about to open may change the bars again, and be called off.
-  if (!coming) screen.restoreBars = undefined;
+  // If another page is about to open, its tab stays marked, and only a step that calls it off marks the screen's own.
+  screen.restoreBars = coming && restoreBars;
+  const restoreTabBar = coming && keepTabBar();
   way = kept;
   if (level > 0 && !coming) writePlace(ofPage);
   bringBack(element, number);
   writeKeys();
   showPage(element.id, 'slide-fade', true);
   restoreBars?.();
+  restoreTabBar?.();
 }

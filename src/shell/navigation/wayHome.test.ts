@@ -245,6 +245,20 @@ test.each([
   expect(exit).toHaveBeenCalledTimes(exits);
 });
 
+test('After a website a tab that is a website itself has the mark', async () => {
+  await appOf('bottom', 'ABC', firstScreen);
+  openWebPage('https://a.example');
+  await settle();
+  state.PageID[1] = 'website';
+  vi.stubGlobal('getwebsite', () => {
+    closeWebsite();
+    openWebPage('https://b.example');
+  });
+  document.getElementById('classActive1')?.click();
+  await settle();
+  expect(marked()).toBe('classActive1');
+});
+
 test('The tab of the page that a link has opened begins a new way', async () => {
   const { follow, exit } = await linkedTo(firstScreen, { layout: 'bottom' });
   await follow();
