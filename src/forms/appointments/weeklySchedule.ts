@@ -52,7 +52,9 @@ export function isInOpeningHours(moment: Date): boolean {
 
 /** When the place opens on a date, and when it closes after that. */
 function hoursOf(date: Date): { opens: Date; closes: Date } | undefined {
-  const [opens, closes] = hoursOn(date.getDay()).map((time) => new Date(`${date.toDateString()} ${time}`));
+  const [opens, closes] = hoursOn(date.getDay()).map(
+    (time) => new Date(`${date.toDateString()} ${plainDigits(time)}`),
+  );
   if (!opens || !closes) return undefined;
   // Midnight and later belong to the next day.
   if (closes <= opens) closes.setDate(closes.getDate() + 1);
@@ -63,9 +65,7 @@ function hoursOf(date: Date): { opens: Date; closes: Date } | undefined {
 function hoursOn(weekday: number): string[] {
   const { appointmentStartTimeArray: starts, appointmentEndTimeArray: ends } = formState;
   const times = [starts[weekday], ends[weekday]].filter((time) => time?.trim());
-  return times.length < 2
-    ? []
-    : times.map((time) => plainDigits(String(time)).replace('-', ':').replace('-', ' '));
+  return times.length < 2 ? [] : times.map((time) => String(time).replace('-', ':').replace('-', ' '));
 }
 
 const POPUP = 'popup-outside-page2';
