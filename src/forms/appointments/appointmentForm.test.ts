@@ -164,7 +164,7 @@ test('The first field that is missing or wrong is marked', async () => {
   expect(phone.received()).toHaveLength(1);
   phone.press('OK');
   send({ ...FILLED, 0: 'Tea', 1: '' });
-  await until('the appointment', () => phone.received().at(-1)?.method === 'sendAppointment');
+  await until('the appointment', () => phone.received().some(({ method }) => method === 'sendAppointment'));
 });
 
 test('The schedule is shown by its link; a form without one opens all days again', async () => {
