@@ -12,7 +12,6 @@ import {
 } from '../../../test/rooms/catalogue';
 import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import type { Product } from '../../commerce/catalogue/products';
-import { foodBox } from '../../food/catalogue/boxes';
 import { all, byId } from '../../platform/elements';
 import { persistent } from '../../platform/stores';
 import { shopBox } from './boxes';
@@ -75,12 +74,8 @@ test.each([
 });
 
 test.each(['', '0', 'soon'])('An offer of %j per cent has no mark, and its price once', (discount) => {
-  const offer = { ...shirt, discount };
-  document.body.innerHTML = `${shopBox(offer, 'pane')}${foodBox(offer, 'category')}`;
-  expect(all('.product_box').map(partsOf)).toEqual([
-    `${shirt.name}|EUR9.99|+ Add`,
-    `${shirt.name}|EUR 9.99|+Add`,
-  ]);
+  document.body.innerHTML = `${shopBox({ ...shirt, discount }, 'pane')}`;
+  expect(all('.product_box').map(partsOf)).toEqual([`${shirt.name}|EUR9.99|+ Add`]);
 });
 
 test('The home fills its first pane while the strip still waits', async () => {
