@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { isFormOutdated } from '../../commerce/checkout/checkoutForm';
-import { checkoutForm } from '../../commerce/order/handOff';
+import { CHECKOUT_HOLDER, checkoutForm } from '../../commerce/order/handOff';
 import { readOrder } from '../../commerce/order/order';
 import { sendOwedCalls } from '../../commerce/order/outcome';
 import { failureMessage, leaveForOrders, orderResult } from '../../commerce/order/resultScreen';
@@ -9,10 +9,9 @@ import { sendPaidOrder } from '../../commerce/payment/paymentScreen';
 import { hide } from '../../platform/elements';
 import { type Markup, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
-import { showPage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { whenLeft } from '../../platform/visits';
-import { addScreen, nextLevel } from '../../shell/navigation/way';
+import { showScreenAgain } from '../../shell/navigation/screens';
 import { button } from '../../ui';
 import { reopenFood } from '../account/reopen';
 import { showFoodScreen } from '../frame/header';
@@ -97,8 +96,7 @@ function retryOder(): void {
  */
 export function returnToPickUpForm(): void {
   if (!checkoutForm().element('pickUpTimeFood') || isFormOutdated(tills.food)) return tills.food.showCart();
-  addScreen(6, nextLevel('.order-result, #pickUpTimeFood'));
-  showPage('page6', 'slide-fade', true);
+  showScreenAgain(CHECKOUT_HOLDER, '.order-result, #pickUpTimeFood');
 }
 
 expose({ successView, paymentSuccess, cancelOrder, retryOder });

@@ -2,7 +2,7 @@ import { addClasses, hide } from '../../platform/elements';
 import type { Markup } from '../../platform/markup';
 import { showPage } from '../../platform/pages';
 import { leaveScreen } from '../../platform/visits';
-import { addScreen, isPageComing } from './way';
+import { addScreen, isPageComing, nextLevel } from './way';
 
 /** The start page's holders for screens, by the number that ends their ids; that of the first level has none. */
 const HOLDERS = ['', 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 25] as const;
@@ -47,4 +47,14 @@ export function showScreen(page: string): void {
   const shown = document.getElementById(page);
   // Scrolling lays the screen out. Panes leave the page nothing to scroll, and are laid out anew when they start.
   if (!shown?.querySelector('.ui-panes')) shown?.scrollTo(0, 0);
+}
+
+/**
+ * Shows what still stands in a holder, as the user has left it. It takes the place of the topmost screens that hold an
+ * element of `inPlaceOf`.
+ */
+export function showScreenAgain(holder: ContainerNumber, inPlaceOf: string): void {
+  const page = pageOf(holder);
+  addScreen(page, nextLevel(inPlaceOf));
+  showPage(`page${page}`, 'slide-fade', true);
 }
