@@ -10,6 +10,7 @@ import type { PageType } from '../pageTypes';
 import { isLeavingFirstPage } from '../start/firstPage';
 import { passThroughHome, returnToHome, showAppEntries } from '../start/getStarted';
 import { state } from '../state';
+import { isAppLocked } from './loginGate';
 import { openPage } from './openPage';
 import { leaveOpenWork } from './openWork';
 import { closeSideMenu } from './sideMenus';
@@ -79,7 +80,8 @@ function wayBack(): Way {
 
 function wayFromFirstScreen(): Way {
   if (onSlideMenu()) return 'out';
-  if (!onTabBar() || session.get('openPageIndex')) return 'back';
+  // An app that waits for a sign-in has no tabs yet: its own sign-in is the home.
+  if (!onTabBar() || isAppLocked() || session.get('openPageIndex')) return 'back';
   if (givenIn(state.masterData, 'moreBottomScroll') === 'YES') return 'out';
   const position = Number(session.get('pageIndex'));
   if (Number.isNaN(position)) return 'back';

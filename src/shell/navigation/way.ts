@@ -104,13 +104,13 @@ const holds = ({ element }: Screen, selector: string): boolean =>
 
 /**
  * The level for a screen that a tap opens: one above the screen in view, to which the back key then returns. It takes
- * the place of the topmost screens that hold an element of `inPlaceOf`.
+ * the place of the topmost screens that hold an element of `inPlaceOf`, but never that of the home.
  */
 export function nextLevel(inPlaceOf?: string): number {
   if (coming) return 1;
   let level = levelInView() + 1;
   for (const screen of ofPageInView().reverse()) {
-    if (!inPlaceOf || !holds(screen, inPlaceOf)) break;
+    if (!inPlaceOf || screen.level === 0 || !holds(screen, inPlaceOf)) break;
     level = screen.level;
   }
   return level;
