@@ -59,12 +59,13 @@ export function chooseCurrency(): void {
   if (list) list.value = persistent.get('amountCurrency') ?? '';
 }
 
-/** Writes the total of the chosen prices where the form shows it. */
+/** Writes the total of the chosen prices where the form shows it. Until the total changes, what stands there stays. */
 export function showTotal(): void {
   const option = persistent.get('payObtion');
   const isPaid = option === 'totalPay' || option === 'payAmtcust';
   const field = control(isPaid ? 'payId' : 'payIdDefault');
-  if (field) field.value = String(chosenTotal());
+  const total = String(chosenTotal());
+  if (field && total !== (field.dataset.total ?? '0')) field.dataset.total = field.value = total;
 }
 
 /** Any list with a number counts, also one without prices. The user's own amount follows the prices alone. */
