@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Phone, startPhone, until } from '../../../test/phone';
+import { startHome } from '../../../test/rooms/home';
 import { persistent, session } from '../../platform/stores';
 import { state } from '../../shell/state';
 import { setAppBackgroundColorOrImage } from './backgrounds';
@@ -74,6 +75,18 @@ test('Only a turn lays the icon grid out again, twice', async () => {
   expect(drawn).toHaveBeenCalledTimes(1);
   await until('the second drawing', () => drawn.mock.calls.length > 1);
   expect(drawn).toHaveBeenCalledTimes(2);
+});
+
+test('A turn leaves the terms, which stand in the place of the icon grid until they are accepted', () => {
+  const sections = '<Termcondition indexval="0"><content>Be kind</content></Termcondition>';
+  const phone = startHome('AB', { layout: 'matrix' }, { sections });
+  const drawn = vi.fn();
+  Object.assign(window, { callOnOrientation: drawn });
+  for (const degrees of [0, 90]) {
+    turn(phone, degrees);
+    handleOrientationForViews();
+  }
+  expect(drawn).not.toHaveBeenCalled();
 });
 
 test('Rotating pictures take the landscape list, where there is one', () => {

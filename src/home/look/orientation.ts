@@ -5,6 +5,7 @@ import { checkNetworkConnection } from '../../shell/alerts';
 import { setHeaderImage } from '../../shell/header/headerLook';
 import { isAppLocked } from '../../shell/navigation/loginGate';
 import { isIconGrid } from '../../shell/start/layoutContainers';
+import { isReadingTerms } from '../../shell/start/terms';
 import { state } from '../../shell/state';
 import { backgroundForScreen } from './backgroundImages';
 import { showPicture, splashPicture } from './backgrounds';
@@ -65,9 +66,12 @@ function restyleHeaders(): void {
   call('resetDirectoryHeader');
 }
 
-/** The paged grid, while no sign-in screen is in its place. */
+/** The paged grid, while neither the terms nor a sign-in screen are in its place. */
 const showsIconGrid = (): boolean =>
-  isIconGrid(persistent.get('layout')) && !isAppLocked() && persistent.get('layoutHeader') !== 'YES';
+  isIconGrid(persistent.get('layout')) &&
+  !isReadingTerms() &&
+  !isAppLocked() &&
+  persistent.get('layoutHeader') !== 'YES';
 
 /** A colour in the place of one orientation's picture leaves the other orientation's in view. */
 function fitPicture(upright: boolean): void {
