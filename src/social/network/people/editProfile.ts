@@ -66,7 +66,7 @@ function sendFields(): Promise<string> {
 }
 
 function successFn_image_edit_page({ response }: { response: string }): Promise<void> {
-  return tellResult(response === UPLOADED, MYProfile);
+  return tellResult(response === UPLOADED, () => MYProfile({ afterForm: '#name_edit_page' }));
 }
 
 /** A success is told while the screen loads that shows it. */

@@ -111,9 +111,10 @@ test.each([
   expect(phone.dialogs()[0]).toContain('successfully Updated!');
 });
 
-test('With a new picture the profile is uploaded, and the own profile opens', async () => {
+test('With a new picture the profile is uploaded, and opens in the place of the old one', async () => {
   const phone = await openAsNora();
   phone.files.write('/me.jpg', 'ME');
+  await call('MYProfile');
   await call('EditProfile');
   call('captureSuccess_edit_page', [{ fullPath: 'file:///me.jpg' }]);
   await call('save_edit_page');
@@ -125,6 +126,8 @@ test('With a new picture the profile is uploaded, and the own profile opens', as
   ).toBe('appId,userId,name,gender,birthday,birthmonth,birthyear,country,phone,about_me');
   expect(body).toMatch(/profilepic.jpg.*ME/s);
   expect(wordsOf('.social-profile .ui-btn')).toEqual(['Edit Profile']);
+  call('onBackKeyDown');
+  expect(seen('.social-post').length).toBeGreaterThan(0);
   call('forgetMember');
 });
 

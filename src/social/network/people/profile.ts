@@ -5,7 +5,7 @@ import { html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
 import { keptText } from '../../../platform/stores';
 import { button } from '../../../ui';
-import { drawSocial, openSocial } from '../frame/screens';
+import { drawSocial, openSocial, type SocialScreen } from '../frame/screens';
 import { profileMarkup } from './profileMarkup';
 import { relationButton, toggle } from './relations';
 import { loadUserRecord, type User } from './userRecord';
@@ -30,7 +30,7 @@ function userProfile(profileId: string): Promise<void> {
   });
 }
 
-export function MYProfile(): Promise<void> {
+export function MYProfile(place: Pick<SocialScreen, 'afterForm'> = {}): Promise<void> {
   drawer.close();
   const edit = button({
     label: text.edit_profile_socialapp,
@@ -41,7 +41,10 @@ export function MYProfile(): Promise<void> {
   return openSocial({
     load: () => loadUserRecord(keptText('userid')),
     draw: (record) =>
-      drawSocial({ subject: 'own profile', search: 'searchsocialtext15' }, profileMarkup(record, edit)),
+      drawSocial(
+        { ...place, subject: 'own profile', search: 'searchsocialtext15' },
+        profileMarkup(record, edit),
+      ),
   });
 }
 
