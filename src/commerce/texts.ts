@@ -165,6 +165,7 @@ const shopTexts = {
   order_details_mcom: 'order details',
   // No screen shows these; a page section may still set them.
   call_now_mcom: '',
+  confirm_ecom: '',
   you_can_order_by_calling_ecom: '',
   Please_click_on_the_confirm_to_pay_through_PayU_mcom: '',
   Pay_using_Cash_on_Delivery_mcom: '',

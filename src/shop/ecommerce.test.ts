@@ -98,7 +98,8 @@ test.each([
 test("A page's wording reaches the menu and food ordering's twins", () => {
   const wording =
     '<home_mcom>Start</home_mcom><instructions_mcom>Notes</instructions_mcom>' +
-    '<you_can_order_by_calling_ecom>Ring</you_can_order_by_calling_ecom><you_can_order_by_calling_mcom>Call</you_can_order_by_calling_mcom>';
+    '<you_can_order_by_calling_ecom>Ring</you_can_order_by_calling_ecom><you_can_order_by_calling_mcom>Call</you_can_order_by_calling_mcom>' +
+    '<confirm_ecom>Agree</confirm_ecom>';
   startCafe({}, `<ecommerce indexval="0"><LanguageSettings>${wording}</LanguageSettings></ecommerce>`);
   getEcommerceData(0);
   shown('.ecomHeader a')[0]?.click();
@@ -107,10 +108,11 @@ test("A page's wording reaches the menu and food ordering's twins", () => {
       .map((entry) => entry.textContent)
       .join(),
   ).toBe('Start,Login/Sign Up,Offers,Featured Product,Terms and conditions,Privacy policy');
-  expect([text.you_can_order_by_calling_food, persistent.get('instructions_mcom')]).toEqual([
-    'Ring',
-    'Notes',
-  ]);
+  expect([
+    text.you_can_order_by_calling_food,
+    text.confirm_food,
+    persistent.get('instructions_mcom'),
+  ]).toEqual(['Ring', 'Agree', 'Notes']);
   expect(shown('.ecom-search')).toEqual([]);
   shown('#left-navs .close')[0]?.click();
   expect([shown('.ecom-search').length, shown('#left-navs').length]).toEqual([1, 0]);

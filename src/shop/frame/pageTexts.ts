@@ -126,6 +126,7 @@ export const shopPageTexts: readonly TextName[] = [
   'total_payable_amount_mcom',
   'complete_purchase_mcom',
   'call_now_mcom',
+  'confirm_ecom',
   'you_can_order_by_calling_ecom',
   'Please_click_on_the_confirm_to_pay_through_PayU_mcom',
   'Pay_using_Cash_on_Delivery_mcom',
@@ -191,6 +192,7 @@ export const foodTwins: { readonly [name in TextName]?: TextName } = {
   you_can_order_by_calling_ecom: 'you_can_order_by_calling_food',
   place_order_mcom: 'place_order_food',
   call_now_mcom: 'call_now_food',
+  confirm_ecom: 'confirm_food',
   Please_click_on_the_confirm_to_pay_through_PayU_mcom:
     'Please_click_on_the_confirm_to_pay_through_PayU_food',
   Pay_using_Cash_on_Delivery_mcom: 'Pay_using_Cash_on_Delivery_food',
