@@ -7,7 +7,7 @@ import { activePage } from '../../platform/pages';
 import { secrets } from '../../platform/protectedStore';
 import { keptText } from '../../platform/stores';
 import { onBackKeyDown } from '../../shell/navigation/backKey';
-import '../loginPage';
+import { loginInnerPages } from '../loginPage';
 import { authAdvancePassLogin } from '../signIn/loginButton';
 import { changeNewOldPassword } from './passwordExpiry';
 
@@ -97,6 +97,19 @@ test('Back from the page of an expired password leads to the sign-in, where a ne
   onBackKeyDown();
   expect(activePage()?.querySelector('.login-page')).not.toBeNull();
   expect(phone.calls.filter(({ name }) => name === 'exitApp')).toEqual([]);
+});
+
+test('Where a page has asked for the sign-in, the next press leads on from there, also after a second attempt', async () => {
+  const phone = signInPhone();
+  phone.plan({ method: 'passwordexpirecheck', answer: '46', keep: true });
+  loginInnerPages();
+  for (let attempt = 0; attempt < 2; attempt++) {
+    await signIn();
+    onBackKeyDown();
+    expect(activePage()?.id).toBe('page26');
+  }
+  onBackKeyDown();
+  expect(activePage()?.id).toBe('page1');
 });
 
 test('Who leaves while the new password is on its way hears of it, and isn’t let in behind his back', async () => {
