@@ -94,6 +94,16 @@ test.each(['javascript:alert(1)', 'intent://a#Intent;end', 'file:///sdcard/a'])(
   },
 );
 
+test.each([
+  ['rtmp://a/live', 'rtmp://a/live'],
+  [' mms://a/live ', 'mms://a/live'],
+  ['a.example/live', 'http://a.example/live'],
+])('The phone’s app gets "%s" as "%s"', (address, handedOver) => {
+  const phone = open('none', '', { openInNativeBrowser: 'YES' });
+  openRssVideo(address);
+  expect(lastAsked(phone)).toEqual(['switchToNativeDeviceApp', handedOver, true]);
+});
+
 const uploads = (...addresses: string[]) =>
   element(
     'custom indexval="0"',

@@ -1,5 +1,5 @@
 /** Every video of the app goes to a player from here. The video page opened last decides to which. */
-import { webAddress } from '../../platform/addresses';
+import { playableAddress, webAddress } from '../../platform/addresses';
 import { hideBusy } from '../../platform/busy';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
@@ -64,8 +64,9 @@ function playVimeoVideo(link: string): void {
 
 export const playsInApp = (): boolean => state.openInNative === 'NO';
 
+/** A live stream keeps its scheme. What is neither that nor a website becomes the address of one, and no command. */
 export const handToDeviceApp = (address: string): void =>
-  toaster.switchToNativeDeviceApp(webAddress(address), true);
+  toaster.switchToNativeDeviceApp(playableAddress(address) || webAddress(address), true);
 
 export const playLive = (address: string): void =>
   toaster.liveVideoPlayMethod(address, state.openInNative, state.openAutoPlay);
