@@ -11,6 +11,7 @@ const priced = {
   amt: '4.50',
   productidinapp: 'one',
   subsciptionBundleId: 'plan',
+  subsPlanMonthGlobal: '1.50',
 };
 
 type Case = [name: string, terms: Partial<Terms>, standing: Partial<Standing>, offers: string];
@@ -31,6 +32,7 @@ test.each<Case>([
   ['without price or plan', { amt: '', subsciptionBundleId: '' }, {}, 'sample view'],
   ['without a product', { productidinapp: '' }, {}, 'sample'],
   ['sold at PayPal', PAYPAL, {}, 'sample price'],
+  ['the latest, without a plan', { ...PAYPAL, subsPlanMonthGlobal: '' }, { latest: true }, 'sample price'],
   ['free', { paymentTypeGlobal: 'free' }, {}, 'sample free'],
 ])('A previous issue that is %s', (_name, terms, standing, offers) => {
   expect(issueOffers(edition, { ...priced, ...terms }, { ...nobody, ...standing }).join(' ')).toBe(offers);

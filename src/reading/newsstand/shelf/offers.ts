@@ -14,6 +14,9 @@ export type Offer =
 const hasFullFile = (edition: EditionRecord): boolean => toOpen(edition.full)[0].length > 3;
 const hasPlans = (terms: Terms): boolean =>
   Boolean(terms.subsciptionBundleId || terms.subscriptionBundleIdYearly);
+/** On a PayPal page the product of the monthly plan is the owner's account, and tells of no plan. */
+const hasPricedPlan = (terms: Terms): boolean =>
+  hasPlans(terms) && (terms.subsPlanMonthGlobal || terms.subsPlanYearGlobal) !== '';
 const isFree = (terms: Terms): boolean => terms.paymentTypeGlobal === 'free';
 
 export const issueOffers = (edition: EditionRecord, terms: Terms, standing: Standing): Offer[] => [
@@ -38,7 +41,7 @@ function priceArea(terms: Terms, standing: Standing): Offer[] {
 
 /** The latest edition offers them, also to who has bought it: a plan that has ended can be renewed there. */
 const offersPlans = (terms: Terms, { latest, subscribed }: Standing): boolean =>
-  hasPlans(terms) && terms.paidPaymentTypeGlobal !== 'album' && latest && !subscribed;
+  hasPricedPlan(terms) && terms.paidPaymentTypeGlobal !== 'album' && latest && !subscribed;
 
 /** The phone's store sells by its own products, PayPal by the price. */
 const isSellable = (terms: Terms): boolean =>
