@@ -11,6 +11,7 @@ const YES = 'YES';
 
 test.each([
   ['bottom', {}, '#footerbootom.app_navigation_bottom > a', 'ABCDMore'],
+  ['bottom', { more: ' ' }, '#footerbootom.app_navigation_bottom > a', 'ABCDMore'],
   ['bottom', { more: 'Mehr', moreBottomScroll: YES }, '.app_navigation_bottom_carousel #sync2 a', 'ABCDEFG'],
   ['slidemenu', {}, '#mainmenu > a', 'ABCDEFG'],
   ['list', {}, '#app_navigation_matrix.app_navigation_list > a.fixedList', 'ABCDEFG'],

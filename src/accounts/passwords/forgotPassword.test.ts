@@ -60,7 +60,7 @@ test('A forgotten password: address, code, new password', async () => {
   await until('the refusal', () => phone.dialogs().length > 0);
   expect((byId('txtOtp') as HTMLInputElement).value).toBe('1');
   phone.press('OK');
-  submit('246810');
+  submit('٢٤٦٨١٠');
   await until('the new password', () => fieldIds().includes('newpasswprd'));
   submit('Coffee-99', 'Coffee-99');
   await until('the login page', () => document.querySelector('#page1.shown'));

@@ -1,5 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { validateForm1 } from '../../forms/fields/textChecks';
+import { plainDigits } from '../../platform/digits';
 import { hide, show } from '../../platform/elements';
 import { html, type Markup } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -108,10 +109,10 @@ async function resendNewOtp(): Promise<void> {
   });
 }
 
-/** Has the service check the typed code. */
+/** Has the service check the typed code, in the digits in which it has mailed it. */
 async function otpDataSubmit(): Promise<void> {
   const block = shownBlock();
-  const code = typedIn(block, 'otp').trim();
+  const code = plainDigits(typedIn(block, 'otp').trim());
   if (!code) return refuseField(block, 'otp', 'txtOtp', 'Please enter Otp');
   await askOnce('check of the code', {
     ask: () =>

@@ -1,4 +1,4 @@
-import { valueIn } from '../../platform/definition';
+import { givenIn } from '../../platform/definition';
 import { addClasses } from '../../platform/elements';
 import { html, type Markup, tap } from '../../platform/markup';
 import { expose } from '../../platform/operations';
@@ -35,7 +35,7 @@ export function drawTabBar(): void {
 
 function moreButton(): Markup {
   const { iconColor, iconDisplay, textColor } = entryLook();
-  return html`<a id="classActive4" class="bottomClass ui-link ui-btn ui-shadow" data-role="button" role="button" href="#" ${tap('openIndexPage')}><i class="pageIcon icon-dot-3" ${style({ color: iconColor, display: iconDisplay })}></i><span ${style({ color: textColor })}>${valueIn(state.masterData, 'more') ?? 'More'}</span> </a>`;
+  return html`<a id="classActive4" class="bottomClass ui-link ui-btn ui-shadow" data-role="button" role="button" href="#" ${tap('openIndexPage')}><i class="pageIcon icon-dot-3" ${style({ color: iconColor, display: iconDisplay })}></i><span ${style({ color: textColor })}>${givenIn(state.masterData, 'more') ?? 'More'}</span> </a>`;
 }
 
 function dress(bar: HTMLElement): void {
