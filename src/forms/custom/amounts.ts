@@ -9,7 +9,7 @@ import { activePage } from '../../platform/pages';
 import { barePrice, plainPrice } from '../../platform/prices';
 import { persistent } from '../../platform/stores';
 import { entry, labelled } from '../fields/fieldMarkup';
-import { control } from '../fields/shownControls';
+import { type Control, control } from '../fields/shownControls';
 import { hasPriceFields, hasPrices, takesPayment } from './paymentSettings';
 
 declare module '../../platform/operations' {
@@ -59,19 +59,26 @@ export function chooseCurrency(): void {
   if (list) list.value = persistent.get('amountCurrency') ?? '';
 }
 
-/** Writes the total of the chosen prices where the form shows it. Until the total changes, what stands there stays. */
-export function showTotal(): void {
+/** The field that shows the total of the chosen prices. */
+function totalField(): Control | undefined {
   const option = persistent.get('payObtion');
   const isPaid = option === 'totalPay' || option === 'payAmtcust';
-  const field = control(isPaid ? 'payId' : 'payIdDefault');
-  const total = String(chosenTotal());
-  if (field && total !== (field.dataset.total ?? '0')) field.dataset.total = field.value = total;
+  return control(isPaid ? 'payId' : 'payIdDefault');
+}
+
+/** Writes the total into its field once it has changed. Until then an amount of the owner's stays there, or the user's own. */
+export function showTotal(): void {
+  const [field, total] = [totalField(), String(chosenTotal())];
+  if (field && field.dataset.total !== total) field.dataset.total = field.value = total;
 }
 
 /** Any list with a number counts, also one without prices. The user's own amount follows the prices alone. */
 export function keepTotal(form: Element): void {
+  const [field, total] = [totalField(), chosenTotal()];
+  if (!field) return;
+  field.dataset.total = String(total);
   if (persistent.get('payObtion') === 'payAmtcust') return;
-  if (chosenTotal() > 0) showTotal();
+  if (total > 0) field.value = String(total);
   form.addEventListener('change', showTotal);
 }
 

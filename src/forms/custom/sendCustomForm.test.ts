@@ -268,7 +268,7 @@ test.each([
 test.each([
   ['the owner’s amount', [priceList('20')], '50', '50.00'],
   ['the owner’s amount', [field('text'), priceList('20')], '50', '50.00'],
-  ['the owner’s amount', [category('subcatPrice')], '50', '50.00'],
+  ['the owner’s amount', [category('subcat')], '50', '50.00'],
   [
     'a list of numbers alone',
     [field('select', { countSubField: 1, 1: { subFieldValue: '4' } })],
@@ -276,12 +276,16 @@ test.each([
     '4.00',
   ],
   ['nothing', [field('text')], '0.0', undefined],
-])('While nothing is chosen, %s is shown and asked for (%#)', async (_, fields, shown, amount) => {
+])('While no price is chosen, %s is shown and asked for (%#)', async (_, fields, shown, amount) => {
   const phone = await openForm(fields, { payStatus: '1', payObtion: 'totalPay', paypalAmount: '50' });
   expect(fieldValue('payId')).toBe(shown);
-  // A field that was filled tells of a change when it is left, and a category can be taken back.
+  // Every field that was filled tells of a change, and a category can be taken back.
   byId('0')?.dispatchEvent(new Event('change', { bubbles: true }));
-  if (fields[0]?.category) for (const index of [1, 0]) choose('0', index);
+  if (fields[0]?.category) {
+    choose('0', 1);
+    choose('subcate', 1);
+    choose('0', 0);
+  }
   expect(fieldValue('payId')).toBe(shown);
   submit();
   await until('the form', () => checkout(phone) ?? sent(phone, 'sendCustomMailTemplate'));
