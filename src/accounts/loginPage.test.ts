@@ -2,10 +2,8 @@ import { expect, test } from 'vitest';
 import { smallDefinition } from '../../test/definition';
 import { repliesIn } from '../../test/leftovers';
 import { loadStyles, type Phone, startPhone, until } from '../../test/phone';
-import { html } from '../platform/markup';
 import { secrets } from '../platform/protectedStore';
 import { persistent, session } from '../platform/stores';
-import { appendHtml } from '../shell/appendHtml';
 import { onBackKeyDown } from '../shell/navigation/backKey';
 import { state } from '../shell/state';
 import { getLoginPage, headerLoginFood, loginInnerPages, showLoginPage } from './loginPage';
@@ -108,23 +106,18 @@ test('Other screens lead back to the login page that is in use', () => {
 });
 
 test.each(['list', 'bottom'])(
-  'Back from a sign-in that a page has asked for, and from that page, leads to the home (%s)',
+  'Back from a sign-in that a page has asked for leads to that of the whole app (%s)',
   async (layout) => {
     startPhone({ definition: smallDefinition() });
     persistent.set('layout', layout);
     session.set('pageIndex', '5');
-    // The app is for its users only.
     state.loginText = 'true';
     const home = document.getElementById('contentHolder1') as HTMLElement;
     home.innerHTML = getLoginPage().toString();
     loginInnerPages();
     onBackKeyDown();
-    await until('the sign-in of the whole app', () => home.closest('.page.shown'));
-    expect(home.querySelector('.login-page')).not.toBeNull();
-    loginInnerPages();
-    appendHtml(html`page`, '', 1);
-    onBackKeyDown();
     await until('the home', () => home.closest('.page.shown'));
+    expect(home.querySelector('.login-page')).not.toBeNull();
   },
 );
 

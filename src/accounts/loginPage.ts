@@ -1,5 +1,5 @@
 import { setHeaderBarColorOrImage } from '../home/appHeader';
-import { all } from '../platform/elements';
+import { all, hide } from '../platform/elements';
 import { html, type Markup, raw, tap } from '../platform/markup';
 import { expose } from '../platform/operations';
 import { addHeaderBar, showPage } from '../platform/pages';
@@ -8,6 +8,7 @@ import { persistent, session } from '../platform/stores';
 import { openScreen } from '../shell/appendHtml';
 import { headerBar } from '../shell/header/headerBar';
 import { setHeaderImage } from '../shell/header/headerLook';
+import { isAppLocked } from '../shell/navigation/loginGate';
 import {
   accountBlock,
   buttonRow,
@@ -42,6 +43,8 @@ export function loginInnerPages(): void {
   makePopup(FACEBOOK_PLANS);
   loginPageDetails();
   checkRegisterOption();
+  // The messages of an app that is for its users only wait for the sign-in.
+  if (isAppLocked()) hide('reload');
 }
 
 /** The markup of the login page; `loginPageDetails` then gives it the app's own texts and look. */

@@ -2,12 +2,24 @@ import { expect, test } from 'vitest';
 import { demoUser } from '../../../preview/rooms/accounts/users';
 import { smallDefinition } from '../../../test/definition';
 import { startPhone, until } from '../../../test/phone';
+import { shown } from '../../../test/screens';
+import { activePage } from '../../platform/pages';
 import { openProtectedStores, secrets } from '../../platform/protectedStore';
 import { loadData } from '../../shell/code';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
+import { askSignIn } from '../../shell/navigation/loginGate';
 import { state } from '../../shell/state';
 import '../../start/main';
 
 const inArabicDigits = demoUser.phone.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'.charAt(Number(digit)));
+
+/** Fills the login page in view, and sends it. */
+function signIn(user: string): void {
+  const [name, password] = shown('input') as HTMLInputElement[];
+  Object.assign(name ?? {}, { value: user });
+  Object.assign(password ?? {}, { value: demoUser.password });
+  shown('.button a')[0]?.click();
+}
 
 test.each([demoUser.phone, inArabicDigits])(
   'With the phone number %s into the app and through its next start, the password stays out of sight',
@@ -19,13 +31,7 @@ test.each([demoUser.phone, inArabicDigits])(
     const field = (name: string) => document.querySelector<HTMLInputElement>(`#page1 [name=${name}]`);
     loadData();
     await until('the login page', () => field('Password'));
-    for (const [name, value] of [
-      ['EmailId', number],
-      ['Password', demoUser.password],
-    ] as const) {
-      (field(name) as HTMLInputElement).value = value;
-    }
-    document.querySelector<HTMLElement>('.login-page .button a')?.click();
+    signIn(number);
     await until('the home screen', isHome);
 
     // Another start: the service confirms a user who signed in by phone.
@@ -48,3 +54,18 @@ test.each([demoUser.phone, inArabicDigits])(
     expect(wire.map(({ body }) => body).join()).not.toContain(demoUser.password);
   },
 );
+
+test('Back from a page that has asked for the sign-in leads to the home, with its button for messages', async () => {
+  startPhone({ definition: smallDefinition({ autoLogin: 'true' }) });
+  await openProtectedStores();
+  const hasMessages = () => document.getElementById('reload')?.hidden === false;
+  loadData();
+  await until('the header of the whole app’s sign-in', () => document.getElementById('reload'));
+  askSignIn('0');
+  expect(hasMessages()).toBe(false);
+  signIn(demoUser.email);
+  await until('the page', () => activePage()?.id === 'page2');
+  onBackKeyDown();
+  await until('the home screen', () => activePage()?.id === 'page1');
+  expect([shown('.fixedList').length, hasMessages()]).toEqual([1, true]);
+});

@@ -5,8 +5,8 @@ import { persistent, session } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
 import { Showhideupdatebutton } from '../header/headerBar';
 import { onTabBar } from '../layout';
-import { isPassedOver, noteOpenedPage, withoutFirstPage } from '../start/firstPage';
-import { getStarted, passThroughHome } from '../start/getStarted';
+import { isPassedOver, noteOpenedPage } from '../start/firstPage';
+import { passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
 import { isAppLocked, isSignedIn } from './loginGate';
@@ -47,7 +47,7 @@ export function openPage(position: number | string): void {
 /** After a sign-in for the whole app the home screen isn't there yet: its place was taken by the sign-in screen. */
 function buildHome(): void {
   state.resrictLogin = 'false';
-  withoutFirstPage(getStarted);
+  passThroughHome();
 }
 
 /** Clears away what the last page left behind, then leads to the next one. */
