@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { pass, stopTime } from '../../test/ownTime';
 import { until } from '../../test/phone';
 import { pause } from './pause';
 
@@ -45,4 +46,17 @@ test('A secret that is set before the store is open is kept too, and damage cost
   await store.openProtectedStores();
   await until('the stored secret', () => written() === 2);
   expect((await restart()).secrets.get('loginpassword')).toBe('early');
+});
+
+test('What needs the secrets goes on without them when the database stays silent', async () => {
+  const silent = vi.spyOn(indexedDB, 'open').mockReturnValue({} as IDBOpenDBRequest);
+  onTestFinished(() => silent.mockRestore());
+  const store = await load();
+  stopTime();
+  const opening = store.openProtectedStores();
+  const step = vi.fn();
+  store.whenSecretsOpen(step);
+  pass(10_000);
+  await opening;
+  expect(step).toHaveBeenCalledOnce();
 });

@@ -1,3 +1,4 @@
+import { pause } from './pause';
 import type { Store } from './stores';
 
 /**
@@ -29,9 +30,12 @@ export const sessionSecrets = protectedIn(areas[1] as Area);
 const PREFIX = 'protected:';
 let key: CryptoKey | undefined;
 
+/** A web view whose database stays silent must not keep the result of a payment from the user for longer (ms). */
+const LONGEST_READING = 10_000;
+
 /** Reads the secrets into memory; the start of the app waits for it. */
 export function openProtectedStores(): Promise<void> {
-  opening = readSecrets().finally(() => {
+  opening = Promise.race([readSecrets(), pause(LONGEST_READING)]).finally(() => {
     opening = undefined;
   });
   return opening;

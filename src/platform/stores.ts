@@ -27,8 +27,11 @@ export interface Store<Keys> {
   clear(): void;
 }
 
+/** The persistent values that found no space. */
+const withoutRoom = new Map<string, string>();
+
 /** Survives a restart of the app. */
-export const persistent = storeIn<PersistentKeys>(() => localStorage);
+export const persistent = storeIn<PersistentKeys>(() => localStorage, withoutRoom);
 
 /** The text of a persistent key; empty when there is none, for which the text "null" can stand too. */
 export function keptText(key: keyof PersistentKeys & string): string {
@@ -56,12 +59,25 @@ export function keepForGood<Key extends keyof PersistentKeys & string>(
   return true;
 }
 
+/** For texts that mean nothing without each other: where one of them finds no room, all last until the page is left. */
+export function setTogether(
+  values: readonly (readonly [key: keyof PersistentKeys & string, value: string])[],
+): void {
+  // Outdated ones make room, and must not be there at the next start.
+  for (const [key] of values) persistent.remove(key);
+  for (const [key, value] of values) persistent.set(key, value);
+  if (!values.some(([key]) => withoutRoom.has(key))) return;
+  for (const [key, value] of values) {
+    localStorage.removeItem(key);
+    withoutRoom.set(key, value);
+  }
+}
+
 /** Lives until the app is closed. */
 export const session = storeIn<SessionKeys>(() => sessionStorage);
 
-function storeIn<Keys>(area: () => Storage): Store<Keys> {
-  /** The values that found no space: without them the back key or a sign-in would go by outdated ones. */
-  const overflow = new Map<string, string>();
+/** Values that find no space are held in `overflow`: without them the back key or a sign-in would go by outdated ones. */
+function storeIn<Keys>(area: () => Storage, overflow = new Map<string, string>()): Store<Keys> {
   return {
     get: (key) => (overflow.get(key) ?? area().getItem(key)) as never,
     set(key, value) {

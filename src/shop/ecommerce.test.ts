@@ -174,3 +174,23 @@ test.each([
     expect([persistent.get(name), shown('#addtocartid').length]).toEqual([known, 1]);
   },
 );
+
+test.each([
+  ['dish', 'openDetailPage', 'foodproductDetailXml', '103', '101', 'productid'],
+  ['product', 'openEcomDetailPage', 'productDetailXml', '201', '202', 'EcomProductId'],
+] as const)(
+  'A %s that was lost, and is tried again after another, goes by its own id',
+  async (_, open, method, id, other, key) => {
+    const phone = startCafe();
+    phone.plan({ method, answer: `http://${persistent.get('reseller')}/generated/lost.xml` });
+    call(open, id);
+    await until('the notice', () => shown('.no-answer button').length);
+    call(open, other);
+    await until('the other one', () => shown('#productPrice').length);
+    onBackKeyDown();
+    await until('the notice again', () => shown('.no-answer button').length);
+    shown('.no-answer button')[0]?.click();
+    await until('the product', () => shown('#productPrice').length);
+    expect([persistent.get(key), shown(`.product-detail[data-id="${id}"]`).length]).toEqual([id, 1]);
+  },
+);

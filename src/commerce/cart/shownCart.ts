@@ -39,12 +39,21 @@ export function fillField(id: string, value: string | number): void {
 /** The cart of each cart screen, by the screen's amounts, and its lines as they were drawn last. */
 const drawn = new WeakMap<Element, { cart: Cart; lines: string }>();
 
-/** The cart in view, where it has changed since it was drawn, or was left before its totals had come. */
+/** The amounts of the cart screen that was drawn last: coupon, tip and totals are stored as they stand there. */
+let drawnLast: Element | undefined;
+
+/**
+ * The cart in view, if it has to be drawn again: its lines have changed, it was left before its totals had come, or another
+ * cart screen was drawn since, where the coupon or the tip may have changed.
+ */
 export function outdatedCart(): Cart | undefined {
   const [amounts] = shownParts('.cart-details');
   const shown = amounts && drawn.get(amounts);
   if (!shown) return undefined;
-  const isOutdated = shown.lines !== linesText(shown.cart) || amounts.getAttribute('aria-busy') === 'true';
+  const isOutdated =
+    amounts !== drawnLast ||
+    shown.lines !== linesText(shown.cart) ||
+    amounts.getAttribute('aria-busy') === 'true';
   return isOutdated ? shown.cart : undefined;
 }
 
@@ -57,7 +66,10 @@ export function linesToDraw(cart: Cart): CartSlot[] {
     lines.push(line);
   }
   commerce.cartItemsArray = lines.map((line) => line.n);
-  for (const amounts of shownParts('.cart-details')) drawn.set(amounts, { cart, lines: linesText(cart) });
+  for (const amounts of shownParts('.cart-details')) {
+    drawn.set(amounts, { cart, lines: linesText(cart) });
+    drawnLast = amounts;
+  }
   return lines;
 }
 

@@ -1,4 +1,4 @@
-import { keptText, persistent } from '../../platform/stores';
+import { keptText, persistent, setTogether } from '../../platform/stores';
 import { amountIn, wholeIn, withoutNoise } from '../money';
 
 /** One line of a cart. A deleted line keeps its slot, and slots are never renumbered. */
@@ -69,10 +69,14 @@ declare module '../../platform/stores' {
   }
 }
 
-/** The lines that a cart lists, totals and orders. Every reader takes them from here, so that all three agree. */
+/**
+ * The lines that a cart lists, totals and orders. Every reader takes them from here, so that all three agree. A line of which
+ * a full store has kept only a part is none: without its price it would be free.
+ */
 export function cartLines(cart: Cart): CartSlot[] {
+  const isWhole = (n: number) => NEEDED.every((field) => persistent.get(`${cart[field]}${n}`) !== null);
   return Array.from({ length: slotCount(cart) }, (_, i) => i + 1)
-    .filter((n) => persistent.get(`${cart.status}${n}`) === '1')
+    .filter((n) => persistent.get(`${cart.status}${n}`) === '1' && isWhole(n))
     .map((n) => slotAt(cart, n));
 }
 
@@ -94,15 +98,25 @@ const TEXTS = [
   'stock',
 ] as const;
 
+/** A line without options may lack their texts. */
+const NEEDED = ['productId', 'name', 'price', 'quantity'] as const;
+
 export function slotAt(cart: Cart, n: number): CartSlot {
   const slot = { n, quantity: wholeIn(persistent.get(`${cart.quantity}${n}`)) || 0 } as CartSlot;
   for (const field of TEXTS) slot[field] = keptText(`${cart[field]}${n}`);
   return slot;
 }
 
-/** Writes all keys of a live line, whatever its slot held; the count never falls. */
+/**
+ * Writes all keys of a live line, whatever its slot held; the count never falls. In a full store the texts of an earlier
+ * order go from a new line's slot, or the next start would read them as this line's. A line that is stored already stays.
+ */
 export function writeSlot(cart: Cart, slot: CartSlot): void {
-  for (const field of TEXTS) persistent.set(`${cart[field]}${slot.n}`, slot[field]);
+  const texts = TEXTS.map((field) => [`${cart[field]}${slot.n}`, slot[field]] as const);
+  if (slot.n > slotCount(cart)) {
+    persistent.remove(`${cart.quantity}${slot.n}`);
+    setTogether(texts);
+  } else for (const [key, text] of texts) persistent.set(key, text);
   setQuantity(cart, slot.n, slot.quantity);
   persistent.set(`${cart.status}${slot.n}`, '1');
   persistent.set(cart.count, String(Math.max(slotCount(cart), slot.n)));

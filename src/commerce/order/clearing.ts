@@ -4,7 +4,8 @@ import { type Till, tillOf } from './tills';
 
 /** What food ordering and the shop both write for the order in hand. */
 const SHARED: ReadonlySet<keyof PersistentKeys> = new Set([
-  ...['OrderPayment', 'billingAddressPayment', 'LastNamePayment', 'instructionsText', 'currency'],
+  ...['OrderPayment', 'billingAddressPayment', 'LastNamePayment', 'currency'],
+  ...['instructionsText', 'handedOverComment'],
   ...['foodRandomId', 'transectionId', 'payTypeFoodOrEcom', 'CheckOutViewOpen'],
   ...['ccPhoneNo', 'paypalTypeButton', 'paypalClientId'],
   ...LABELLED,

@@ -21,6 +21,8 @@ declare module '../../platform/stores' {
     handedOverCart: string;
     /** "true" where the customer fetches the order of the last hand-off. */
     handedOverPickUp: string;
+    /** The comment of the last hand-off. A checkout writes `instructionsText` before its checks, also where they refuse it. */
+    handedOverComment: string;
   }
 }
 
@@ -61,6 +63,9 @@ export function writeHandOff(rules: HandOffRules, buyer: Buyer): void {
   persistent.set(keys.shipping, billShipText('Shipping', buyer.shipping));
   persistent.set('handedOverCart', totalledCart(rules.till));
   persistent.set('handedOverPickUp', String(buyer.isPickUp ?? false));
+  const comment = persistent.get('instructionsText');
+  if (comment === null) persistent.remove('handedOverComment');
+  else persistent.set('handedOverComment', comment);
 }
 
 /**

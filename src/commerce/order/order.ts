@@ -61,7 +61,8 @@ export function readOrder(till: Till): Order {
       tip: keptText('tipCharges'),
     },
     miscTax: calculateMiscTax(keptText(keys.taxed), 'json'),
-    instructions: persistent.get('instructionsText'),
+    // An order that was handed over before the app was updated has no copy of its comment.
+    instructions: persistent.get('handedOverComment') ?? persistent.get('instructionsText'),
   };
 }
 

@@ -2,11 +2,12 @@ import { text } from '../../catalogue/quorvel_language';
 import { hideBusyAfter, showBusy, showBusyFor } from '../../platform/busy';
 import { EmptyAnswer } from '../../platform/emptyAnswer';
 import { call, expose } from '../../platform/operations';
+import { activePage, PAGE_SHOWN } from '../../platform/pages';
 import { appIdField } from '../../platform/service';
 import { persistent } from '../../platform/stores';
 import { loadScreen } from '../../shell/loadScreen';
 import { tellIn } from '../catalogue/loading';
-import { type Till, tills } from '../order/tills';
+import { currentTill, type Till, tills } from '../order/tills';
 import { ask } from '../service';
 import { commerce } from '../state';
 import { getCCPhoneNo } from './gatewaySettings';
@@ -121,6 +122,12 @@ export function openPanel(till: Till, method: Method | undefined): void {
   paymentElement('paymentView')?.setAttribute('data-open', method ?? '');
   commerce[till.stripeFlag] = method === 'stripe';
 }
+
+/** The way back can lead to an earlier payment screen, which pays by the tab that is open there. */
+document.addEventListener(PAGE_SHOWN, () => {
+  const view = activePage()?.querySelector<HTMLElement>('#paymentView');
+  if (view) commerce[currentTill().stripeFlag] = view.dataset.open === 'stripe';
+});
 
 const setShown = (id: string, isShown: boolean): void =>
   void paymentElement(id)?.toggleAttribute('hidden', !isShown);

@@ -184,6 +184,28 @@ test('A payment screen that is shown again has PayU’s credential again, and fo
   expect([number.value, sessionSecrets.get('payu_salt')]).toEqual(['', null]);
 });
 
+test('A payment screen that comes up again after another one pays by its own tab', async () => {
+  const customer = await offering('food', '', 'cc,stripe');
+  document.getElementById('eOrderStripe')?.click();
+  call('bindCart');
+  await customer.openPayment();
+  const flags = [commerce.stripeCheckfood];
+  for (let steps = 2; steps > 0; steps--) {
+    onBackKeyDown();
+    await customer.wait();
+  }
+  expect([...flags, commerce.stripeCheckfood]).toEqual([false, true]);
+});
+
+test('An order keeps the comment of its own checkout, whatever another one has refused since', async () => {
+  const customer = customerAtCheckout('food');
+  store({ instructionsText: 'Ring twice' });
+  await customer.openPayment();
+  store({ instructionsText: 'Wait outside' });
+  await customer.pay('cash');
+  expect(customer.sent(/Order$/).map(({ pickupComment }) => pickupComment)).toEqual(['Ring twice']);
+});
+
 describe.each<Caller>(['food', 'ecom'])('%s', (caller) => {
   test.each([
     ['paypal', { status: 500 }, 'payments@quorvel-cafe.example'],

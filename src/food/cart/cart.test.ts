@@ -6,8 +6,11 @@ import { planDocument, sentTo, shown, startCafe } from '../../../test/rooms/cata
 import { fillCart, store } from '../../../test/rooms/commerce';
 import { cartLines, FOOD_CART, optionPairs, SHOP_CART } from '../../commerce/cart/slots';
 import { cartMark, tills } from '../../commerce/order/tills';
+import { html } from '../../platform/markup';
 import { call } from '../../platform/operations';
 import { showPreviousPage } from '../../platform/pages';
+import { openScreen } from '../../shell/appendHtml';
+import { onBackKeyDown } from '../../shell/navigation/backKey';
 
 beforeEach(hurryTime);
 
@@ -203,6 +206,19 @@ describe('the cart', () => {
     await until('the dish', () => shown('#productPrice').length);
     showPreviousPage();
     await until('the total', () => shown('#grandTotalfood')[0]?.textContent);
+  });
+
+  test('a cart that comes up again after another one has the tip that was given there', async () => {
+    await call('bindCart');
+    openScreen(html`<p>A dish</p>`);
+    await call('bindCart');
+    call('tipChange', 20);
+    for (const seen of [() => shown('p').length, () => shown('#grandTotalfood')[0]?.textContent]) {
+      onBackKeyDown();
+      await until('the screen below', seen);
+    }
+    await settled();
+    expect([shown('#grandTotalfood')[0]?.textContent, ...stored('tipCharges')]).toEqual(['USD 28.80', '4']);
   });
 
   test('a quantity typed in edit mode outlasts a step or a deletion elsewhere, and is totalled before the checkout', async () => {

@@ -52,6 +52,8 @@ export function openDetailPage(id: string): void {
 export const showProductdetails = (id: string): Promise<boolean> =>
   askThen(['food-soap', 'foodproductDetailXml', ['id', id]], (address) => call('showDetail', address), {
     blank: productFacts(),
+    // The page of another dish may have been shown since, and the cart goes by the id that is stored at the opening.
+    again: () => openDetailPage(id),
   });
 
 export const showDetail = (address: string, look = DISH_LOOK): Promise<boolean> =>

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { hurryTime } from '../../../test/ownTime';
 import { loadStyles, type Phone, until } from '../../../test/phone';
 import { BILLING, productPage, replaced, settled, stored, summary, type } from '../../../test/rooms/carts';
@@ -9,6 +9,7 @@ import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import { readOrder } from '../../commerce/order/order';
 import { tills } from '../../commerce/order/tills';
 import { call } from '../../platform/operations';
+import { persistent, session } from '../../platform/stores';
 
 beforeEach(hurryTime);
 
@@ -48,6 +49,41 @@ test("adds merge by product; a list's add has the row's own stock, not that of t
     '3',
     'null',
   ]);
+});
+
+test('what finds no room brings nothing of an earlier order into the next start, and takes no line that is stored', () => {
+  fillCart(SHOP_CART, { productId: 'T', name: 'Tea', price: '3' });
+  store({ ecomproductName2: 'Cup', ecomprice2: '9', ecomquantity2: '7' });
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('Full', 'QuotaExceededError');
+  });
+  onTestFinished(() => {
+    full.mockRestore();
+    for (const store of [persistent, session]) store.clear();
+  });
+  call('addTocartEcommorce', 'T', 'Tea', '', '3', 'EUR', '9');
+  call('addTocartEcommorce', 'A', 'Beans', '', '16.50', 'EUR', '9');
+  expect(cartLines(SHOP_CART)).toMatchObject([{ quantity: 2 }, { name: 'Beans', price: '16.5' }]);
+  const { ecomproductName1, ecomprice1, ecomproductName2, ecomprice2, ecomquantity2 } = localStorage;
+  expect([ecomproductName1, ecomprice1]).toEqual(['Tea', '3']);
+  expect([ecomproductName2, ecomprice2, ecomquantity2]).toEqual([undefined, undefined, undefined]);
+  persistent.remove('ecomprice1');
+  expect(cartLines(SHOP_CART)).toHaveLength(1);
+});
+
+test('a line whose options find no room is not there without them at the next start', () => {
+  const { setItem } = Storage.prototype;
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, text) {
+    if (key.startsWith('ecomconfig')) throw new DOMException('Full', 'QuotaExceededError');
+    setItem.call(this, key, text);
+  });
+  onTestFinished(() => {
+    full.mockRestore();
+    persistent.clear();
+  });
+  fillCart(SHOP_CART, { price: '6.2', optionTitles: 'Milk', optionValues: 'Oat' });
+  expect(cartLines(SHOP_CART)).toMatchObject([{ price: '6.2', optionValues: 'Oat' }]);
+  expect(localStorage.ecomprice1).toBeUndefined();
 });
 
 test('all lines of a product share its stock', async () => {

@@ -67,7 +67,7 @@ async function showEcomDetail(documentAddress: string): Promise<boolean> {
   if (!checkNetworkConnection()) return false;
   return drawDocument(documentAddress, (detail) => showProduct(productIn(detail)), {
     blank: productFacts(),
-    again: () => showEcomProductdetails(id),
+    again: () => openEcomDetailPage(id),
   });
 }
 

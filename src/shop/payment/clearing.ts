@@ -26,7 +26,8 @@ const CLEARED: Record<string, (keyof PersistentKeys)[]> = {
     'ecomTaxAmount',
   ],
   handOff: ['ecomudetails', 'ecomubilling', 'ecomushipping', 'billingAddressPayment', 'OrderPayment'],
-  order: ['instructionsText', 'transectionId', 'foodRandomId', 'ecomRandomId', 'payTypeFoodOrEcom'],
+  comment: ['instructionsText', 'handedOverComment'],
+  order: ['transectionId', 'foodRandomId', 'ecomRandomId', 'payTypeFoodOrEcom'],
   settings: ['paypalClientId', 'paypalTypeButton', ...LABELLED],
   signIn: ['foodlogincheck'],
 };
