@@ -9,6 +9,7 @@ import { openScreen } from '../shell/appendHtml';
 import { headerBar } from '../shell/header/headerBar';
 import { setHeaderImage } from '../shell/header/headerLook';
 import { isAppLocked } from '../shell/navigation/loginGate';
+import { levelInView, levelWith, returnAlong } from '../shell/navigation/way';
 import {
   accountBlock,
   buttonRow,
@@ -83,6 +84,8 @@ export function loginPageDetails(): void {
 
 /** Goes back from another account screen to the login page: the one inside a page, or that of the whole app. */
 export function showLoginPage(): void {
+  // The sign-up began on the change of an expired password: the login page is the screen below that.
+  if (levelWith('#oldnewpasswprd') === levelInView()) return returnAlong();
   if (session.get('fromInnerPages') !== 'true') return showPage('page1');
   // Another screen may have taken the login page's place, and a sign-in has removed it.
   if (document.querySelector('#page26 .login-page')) showPage('page26');

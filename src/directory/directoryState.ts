@@ -1,5 +1,6 @@
 import { tokens } from '../catalogue/tokens';
 import { exposeValues } from '../platform/operations';
+import { keepKeysWithPage, keepWithPage } from '../shell/navigation/keptValues';
 
 /** What the directory's screens hand to one another. It lasts until the app is started again. */
 export const directoryState = {
@@ -52,6 +53,8 @@ export const directoryState = {
 };
 
 exposeValues(directoryState);
+keepWithPage(directoryState, ['mainServiceIndex', 'serviceHeaderName']);
+keepKeysWithPage('dirPageId');
 
 declare module '../platform/stores' {
   interface PersistentKeys {

@@ -8,6 +8,7 @@ import {
   enter,
   goOffline,
   hostCalls,
+  LISTINGS,
   opens,
   pass,
   reply,
@@ -75,6 +76,17 @@ test.each([
   await getService(indexval);
   expect(sent(phone, CATEGORIES)).toEqual([['appId=7', `dirPageId=${identifier}`, 'count=3000', 'pageNo=1']]);
   expect(persistent.get('directoryOpen')).toBe('true');
+});
+
+test('A directory stays itself when the one of a beacon was lost above it', async () => {
+  const app = { invisiblePageIdentifierBecon: 'services_1_3' };
+  const phone = startDirectory({ app, sections: '<services indexval="2"></services>' });
+  await enter();
+  phone.plan({ method: CATEGORIES, status: 500 });
+  call('openBeaconPage', 'services_1_3');
+  await alerted(phone);
+  await draws(() => shown('.directory-category')[0]?.click());
+  expect(sent(phone, LISTINGS)[0]).toContain('dirPageId=services_1_1');
 });
 
 test('The location settings are offered once, and a second entry leaves one town search', async () => {

@@ -26,12 +26,7 @@ export function startLoyaltyParsing(index: number): void {
   restoreLanguage();
   const section = pageSection('loyalty', index);
   session.set('loyaltycardUniqueId', textIn(section, 'loyaltycardUniqueId'));
-  const cards = stampCards(index);
-  if (cards.length > 0) {
-    text.typingecuritycode_loyalty = textIn(section, 'validateTyping');
-    text.validatescanningcode_loyalty = textIn(section, 'validateScanning');
-  }
-  const listed = cards.filter(({ value }) => Number(value('card_visibility')) === 1);
+  const listed = stampCards(index).filter(({ value }) => Number(value('card_visibility')) === 1);
   appendHtml(screen({ classes: 'stamp-cards' }, listed.map(listedCard)), '', 1);
 }
 

@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { hurryTime } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
+import { leaveScreen } from '../platform/visits';
 import { onBackKeyDown } from '../shell/navigation/backKey';
+import { keepValues } from '../shell/navigation/keptValues';
 import '.';
 import { isBusy, level } from '../../test/screens';
 import { photo_gallery } from './gallery';
@@ -86,6 +88,13 @@ test('A further page of Instagram begins at position 20, also after one that fai
   ];
   const first = `${JSON.stringify(account)}like$$$@$$$&&${JSON.stringify({ data, pagination: { next_url: 'n?a&b' } })}`;
   const phone = open('Instagram', INSTAGRAM, { [PROXY]: first });
+  await untilShown('.photo-img', 2);
+  // The account of another photo page, which is called off.
+  const giveBack = keepValues('photo');
+  const other = showPicasaImages('Instagram', 'bar', '', 'u', '8');
+  leaveScreen();
+  await other;
+  giveBack();
   plan(phone, PROXY, 500);
   plan(phone, PROXY, { data: [post('c', { comments: { count: 1 } })] });
   await tapOn('.show-more');

@@ -10,6 +10,7 @@ import { appendHtml } from '../shell/appendHtml';
 import { restoreLanguage } from '../shell/language';
 import { loadScreen } from '../shell/loadScreen';
 import { returnImageHtml } from '../shell/look/iconMarkup';
+import { keepWithPage } from '../shell/navigation/keptValues';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
 import { row } from '../ui';
@@ -54,6 +55,7 @@ export async function getmap(indexval: number): Promise<void> {
 
 /** The places of the page that was opened last. */
 let places: Place[] = [];
+keepWithPage(state, ['mapThirdPartyFlag'], 'map');
 
 /** The device has told its position, or failed to: the list shows, or the only place. */
 function showPositionmap(): void {

@@ -7,6 +7,7 @@ import { CONNECTION_LOST, type } from '../../test/screens';
 import { all, byId } from '../platform/elements';
 import { html } from '../platform/markup';
 import { persistent } from '../platform/stores';
+import { leaveScreen } from '../platform/visits';
 import { appendHtml } from '../shell/appendHtml';
 import { withDragLibrary } from './question/dragLibrary';
 import { getquiz } from './quiz';
@@ -278,6 +279,20 @@ test('A quiz that is opened again in mid-run starts anew, without the earlier an
     [],
     true,
   ]);
+});
+
+test('A quiz that goes on, because another one was called off, keeps its clock, its rules and its name', async () => {
+  const other = '<quiz indexval="1"><quizXMl>q.xml</quizXMl><quizName>Tea</quizName>';
+  await open(single('One'), `<authoQuiz>0</authoQuiz></quiz>${other}`);
+  press('start');
+  await getquiz(1);
+  leaveScreen();
+  pass(2000);
+  expect(words('timer')).toBe('Question: 1/1 Time - 0:00:03');
+  choose('+b');
+  press('next');
+  await settled('the score', () => scores().length);
+  expect(scores()[0]?.fields).toContainEqual(['quizName', 'Beans']);
 });
 
 test('A score that arrives after the quiz was opened again leaves the new run’s score form to come', async () => {

@@ -42,11 +42,15 @@ export async function getquiz(index: number): Promise<void> {
   restoreLanguage();
   showHideAd('hide');
   const section = pageSection('quiz', index);
-  quizState.quizXML = onProductionHost(textIn(section, 'quizXMl').trim());
-  for (const [key, element] of SESSION_KEYS) session.set(key, textIn(section, element));
+  const address = onProductionHost(textIn(section, 'quizXMl').trim());
+  // Only with its own screen: until then another quiz may go on, and must keep its name and its rules.
+  const useSection = () => {
+    quizState.quizXML = address;
+    for (const [key, element] of SESSION_KEYS) session.set(key, textIn(section, element));
+  };
   await loadScreen({
-    load: () => fetchQuiz(quizState.quizXML),
-    draw: (file) => (file.questions.length > 0 ? loadHtmlData(file) : showNoQuestion()),
+    load: () => fetchQuiz(address),
+    draw: (file) => (file.questions.length > 0 ? loadHtmlData(file, useSection) : showNoQuestion()),
     failed: (error) => (isMissing(error) ? showNoQuestion() : tellNoAnswer()),
   });
 }
@@ -67,11 +71,12 @@ const showNoQuestion = (): void => appendHtml(noQuestionScreen(), '', 1);
 const PREFIX = 'exam';
 
 /** Builds the quiz screen anew and hands it to an engine of its own, which asks for the file unless it is given. */
-function loadHtmlData(file?: QuizFile): void {
-  session.remove('timerNew');
+function loadHtmlData(file?: QuizFile, useSection?: () => void): void {
   // It goes with the visit, which the new screen ends.
   holdBusy();
   laterHere(() => {
+    useSection?.();
+    session.remove('timerNew');
     appendHtml(quizScreen(PREFIX), '', 1);
     refreshPageHeight();
     session.set('timerNew', 'true');

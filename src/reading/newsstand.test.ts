@@ -13,6 +13,7 @@ import { pause } from '../platform/pause';
 import { keptText, persistent, session } from '../platform/stores';
 import { appendHtml } from '../shell/appendHtml';
 import { isSignedIn } from '../shell/navigation/loginGate';
+import { beginPage } from '../shell/navigation/way';
 import { newsstandPage } from './newsstand';
 import { isBought, markBought, markSubscribed } from './newsstand/marks';
 
@@ -53,7 +54,11 @@ function openStand(changes: Record<string, string> = {}, user = NORA, source = '
   const editions = ['1', '2', '3'].map((id) => edition(id, source)).join('');
   const sections = [
     element('newsstand indexval="0"', terms, editions),
-    element('newsstand indexval="1"', { ...terms, EditionPrice: '99' }, edition('9', source)),
+    element(
+      'newsstand indexval="1"',
+      { ...terms, EditionPrice: '99', editionBundleId: 'other' },
+      edition('9', source),
+    ),
   ];
   const phone = startPhone({
     definition: smallDefinition(
@@ -338,6 +343,16 @@ test('Without a network the collection holds what the user owns, and nothing of 
     ['No. 2'],
     ['http://tides.example/2.pdf'],
   ]);
+});
+
+test('After another newsstand was called off, an edition is bought at the one in view', async () => {
+  const phone = openStand();
+  beginPage({ type: 'newsstand', place: '2' });
+  newsstandPage(1);
+  call('onBackKeyDown');
+  await tapOn(BUY);
+  expect(asksOfStore(phone)).toEqual(['one key managed']);
+  expect(JSON.parse(keptText('newsstandPurchase'))).toMatchObject({ index: '0', currency: 'USD' });
 });
 
 test('PayPal gets whole prices and escaped values, and what is paid there is not sold again', async () => {

@@ -271,6 +271,9 @@ test.each([
   persistent.set('local_imageURI', pending);
   call('getChatRooms', 0, 0);
   byId('updatepic')?.click();
+  expect(byId('set_chat_pic')?.getAttribute('src')).toBe(
+    pending === JPEG ? `data:image/jpeg;base64,${JPEG}` : 'old.jpg',
+  );
   box('userName').value = 'Nora B';
   await call('UpdateProfilePic');
   await until('the room', () => document.querySelector('.shown #quorvel-chat'));

@@ -1,11 +1,12 @@
 /** The chat page: the app's own rooms, outside chat apps and the live chat. */
 
 import { openWebPage } from '../pages/openWebPage';
-import { textIn } from '../platform/definition';
+import { givenIn, textIn } from '../platform/definition';
 import { toaster } from '../platform/host';
 import { expose } from '../platform/operations';
 import { settings } from '../platform/settings';
 import { type Link, showLinks } from '../shell/links/linkList';
+import { keepWithPage } from '../shell/navigation/keptValues';
 import { pageSection } from '../shell/pageTypes';
 import './chat/profile';
 import { roomNames } from './chat/rooms';
@@ -27,17 +28,18 @@ const APPS = ['skype', 'wechat', 'whatsapp', 'snapchat', 'linechat', 'location',
 const ANY_ICON = 'icon-chat';
 
 /** Of the chat page that was opened last. */
-let section: Element | null = null;
-let skypeUser = '';
+const opened = { section: null as Element | null, skypeUser: '' };
+keepWithPage(opened);
 
 function getChat(index: number): void {
-  section = pageSection('chatroom', index);
-  skypeUser = textIn(section, 'skypeName');
+  const section = pageSection('chatroom', index);
+  Object.assign(opened, { section, skypeUser: textIn(section, 'skypeName') });
   showLinks([...roomLinks(index), ...appLinks()], { tile: 'audio_list', singleAfter: 10, marksSingle: true });
 }
 
 function roomLinks(index: number): Link[] {
-  if (!textIn(section, 'chatRoomUrl')) return [];
+  const { section } = opened;
+  if (!givenIn(section, 'chatRoomUrl')) return [];
   const icons = textIn(section, 'chatRoomImage').split(',');
   return roomNames(section).flatMap((label, position) =>
     label.trim()
@@ -49,21 +51,22 @@ function roomLinks(index: number): Link[] {
 /** The live chat has nowhere to go until the operator has set its host. */
 const appLinks = (): Link[] =>
   APPS.filter(
-    (type) => textIn(section, `${type}Name`).trim() && (type !== 'zopimChat' || settings.chatWidgetHost),
+    (type) =>
+      textIn(opened.section, `${type}Name`).trim() && (type !== 'zopimChat' || settings.chatWidgetHost),
   ).map((type) => ({
-    icon: textIn(section, `${type}Icon`) || ANY_ICON,
-    label: textIn(section, `${type}Name`),
+    icon: givenIn(opened.section, `${type}Icon`) ?? ANY_ICON,
+    label: textIn(opened.section, `${type}Name`),
     open: () => ['openChatOptions', type],
   }));
 
 function openChatOptions(type: string): void {
   const app = type.toLowerCase();
   if (app === 'zopimchat') openWebPage(widgetAddress());
-  else toaster.openChat(type, app === 'skype' ? skypeUser : '');
+  else toaster.openChat(type, app === 'skype' ? opened.skypeUser : '');
 }
 
 const widgetAddress = (): string =>
-  `https://${settings.chatWidgetHost}/widget/livechat.html?key=${textIn(section, 'zopimChat')}` +
+  `https://${settings.chatWidgetHost}/widget/livechat.html?key=${textIn(opened.section, 'zopimChat')}` +
   `&mid=${settings.chatWidgetVisitor}&lang=pt&hostname=&api_calls=%5B%5D`;
 
 expose({ getChat, openChatOptions });

@@ -262,7 +262,11 @@ test('The detail takes a comment as typed, keeps one that was lost, and tells wh
 
   await call('like_post_wall_postpage', 3);
   const [likers] = all('.shown .wall-likers');
-  expect(likers?.textContent).toBe('4 Like');
+  // The list below has the like too: another tap there would take it away.
+  expect([likers, ...all('.wall-list .wall-like.on')].map((like) => like?.textContent)).toEqual([
+    '4 Like',
+    '4 Like',
+  ]);
   likers?.click();
   await until('the people', () => all('.shown .ui-row').length === 4);
   expect(session.get('pageLevel')).toBe('3');

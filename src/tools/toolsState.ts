@@ -1,4 +1,5 @@
 import { exposeValues } from '../platform/operations';
+import { keepWithPage } from '../shell/navigation/keptValues';
 
 /** What the tools page that was opened last hands to its tools. */
 export const toolsState = {
@@ -12,3 +13,4 @@ export const toolsState = {
   longitude: '' as string | number,
 };
 exposeValues(toolsState);
+keepWithPage(toolsState, ['weatherType', 'editorClientId', 'editorClientSecret']);

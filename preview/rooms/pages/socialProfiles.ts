@@ -52,7 +52,7 @@ const people = [
   { full_name: 'Mara Quorvel', profile_picture: demoPicture('person-1') },
 ];
 
-const SIZES = ['thumbnail', 'standard_resolution'];
+const SIZES = ['thumbnail', 'low_resolution', 'standard_resolution'];
 
 const medium = (name: string, likes: number, ...comments: string[]) => ({
   images: Object.fromEntries(SIZES.map((size) => [size, { url: demoPicture(name) }])),

@@ -106,7 +106,7 @@ let waiting: KnownUser | undefined;
 /** Asks for the old password and a new one. */
 function createNewOldPasswordPage(user = storedUser()): void {
   waiting = user;
-  openScreen(forcedChange(), { inPlaceOf: '.quorvel-login' });
+  openScreen(forcedChange());
   loginPageDesign();
 }
 

@@ -69,3 +69,28 @@ test('Back from a page that has asked for the sign-in leads to the home, with it
   await until('the home screen', () => activePage()?.id === 'page1');
   expect([shown('.fixedList').length, hasMessages()]).toEqual([1, true]);
 });
+
+test.each([
+  ['list', 'the change of an expired password', '#oldnewpasswprd'],
+  ['slidemenu', 'the change of an expired password', '#oldnewpasswprd'],
+  ['list', 'a sign-up that began there', '.signup-page'],
+])('In the layout %s, back from %s leads to the app’s own sign-in and its bar', async (layout, _, left) => {
+  const page = layout === 'slidemenu' ? 'index2' : 'index';
+  const definition = smallDefinition({ autoLogin: 'true', addvanceLogin: '1', layout });
+  const phone = startPhone({ page, definition });
+  phone.plan({ method: 'passwordexpirecheck', answer: '46' });
+  await openProtectedStores();
+  loadData();
+  await until(
+    'the login page and its bar',
+    () => document.getElementById('reload') && shown('.login-page')[0],
+  );
+  const buttons = () => ['mainback', 'reload'].map((id) => document.getElementById(id)?.hidden);
+  signIn(demoUser.email);
+  await until('the change', () => shown('#oldnewpasswprd')[0]);
+  if (!shown(left)[0]) shown('.text a')[0]?.click();
+  await until('what is left', () => shown(left)[0]);
+  onBackKeyDown();
+  await until('the login page again', () => shown('.login-page')[0]);
+  expect(buttons()).toEqual([true, true]);
+});

@@ -247,11 +247,11 @@ test('A profile whose picture the service has already shows one that the package
 });
 
 test.each([
-  ['Camera', /^file:\/\/\/upright.jpg$/],
-  ['Gallery', /profilePicture\/\d+\.jpg$/],
+  ['Camera', /^file:\/\/\/upright.jpg$/, () => press('leaveDirectoryProfile')],
+  ['Gallery', /profilePicture\/\d+\.jpg$/, back],
 ])(
   'A picture from the %s is shown and sent with the profile, and dropped when it is left unsaved',
-  async (source, path) => {
+  async (source, path, leave) => {
     const phone = startDirectory();
     phone.methods.CheckIamgeOrientation = () => 'file:///upright.jpg';
     await enterSignedIn();
@@ -264,7 +264,7 @@ test.each([
     expect(shown('.directory-portrait img')[0]?.getAttribute('src')).toMatch(/^(blob|data):/);
     press('saveSettingProfile');
     expect(hostCalls(phone, 'SaveSettingProfileDirecotory')[0]?.[4]).toMatch(path);
-    press('leaveDirectoryProfile');
+    await leave();
     expect(persistent.get('local_imageURI')).toBe(before);
   },
 );

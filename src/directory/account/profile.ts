@@ -5,7 +5,7 @@ import { toaster } from '../../platform/host';
 import { html, tap } from '../../platform/markup';
 import { call, expose } from '../../platform/operations';
 import { keptText, persistent } from '../../platform/stores';
-import { stayingHere } from '../../platform/visits';
+import { stayingHere, whenLeft } from '../../platform/visits';
 import { alertPopUp } from '../../shell/alerts';
 import { hostHasAnswered } from '../../shell/host/hostAnswers';
 import {
@@ -110,6 +110,8 @@ function showPicked(path: string): void {
   persistent.set('Image_selection', 'Done');
   for (const id of ['profilePicSetting', 'profilePic'])
     setPicture(document.getElementById(id), profilePicture(path));
+  // The phone's key leaves the profile too. A save has put another picture there by then.
+  whenLeft(() => keptText('local_imageURI') === path && setPic());
 }
 
 function saveSettingProfile(): void {

@@ -40,7 +40,10 @@ type CardField =
   | 'carddesclaimer'
   | 'show_numbers_input';
 
-type PageText = `loyalty${'validtill' | 'tc' | 'handdevice' | 'validate' | 'cancel' | 'earned' | 'redeemed'}`;
+type PageText =
+  | `loyalty${'validtill' | 'tc' | 'handdevice' | 'validate' | 'cancel' | 'earned' | 'redeemed'}`
+  | 'validateTyping'
+  | 'validateScanning';
 
 export interface StampCard {
   /** The `indexval` of its page, and its place there among all cards, the hidden ones too. */
@@ -67,7 +70,7 @@ export function stampCards(index: number): StampCard[] {
     // Not the session's id: the points card writes its own there.
     countKey: `loyaltyItemsConsumedAtIndex${textIn(record, 'cardno')}#${textIn(section, 'loyaltycardUniqueId')}`,
     value: (name) => textIn(record, name),
-    pageText: (name) => textIn(section, name),
+    pageText: (name) => textIn(section, name).trim(),
   }));
 }
 

@@ -67,8 +67,8 @@ export function onFreeStampClick(stampNumber: number, position: number, index: n
 function showScreen(card: StampCard, sign: string, words: Content, validate: Markup): void {
   noteOpenCard(card);
   const controls = codeBlock('', {
-    type: { label: text.typingecuritycode_loyalty, tap: tap('callQrOrValidate', 'code') },
-    scan: { label: text.validatescanningcode_loyalty, tap: tap('callQrOrValidate', 'QR') },
+    type: { label: card.pageText('validateTyping'), tap: tap('callQrOrValidate', 'code') },
+    scan: { label: card.pageText('validateScanning'), tap: tap('callQrOrValidate', 'QR') },
     submit: { label: card.pageText('loyaltyvalidate') || text.submit_card, tap: validate },
     cancel: { label: card.pageText('loyaltycancel') || text.cancel_card, tap: tap('openSecurity') },
     field: html`inputmode="numeric" aria-label="${text.entersecuritycode_card}" ${on('input', 'keepCodeDigits', thisElement)}`,

@@ -1,4 +1,6 @@
 import { session } from '../../platform/stores';
+import { keepKeysWithPage, keepWithPage } from '../../shell/navigation/keptValues';
+import { state } from '../../shell/state';
 
 declare module '../../platform/stores' {
   interface SessionKeys {
@@ -14,6 +16,9 @@ declare module '../../platform/stores' {
     spotifyTypeee: string;
   }
 }
+
+keepWithPage(state, ['enableAutoPlay', 'plsType'], 'audio');
+keepKeysWithPage('fromServicePage', 'soundcloud', 'palyerSoundrssInnerImage');
 
 /** The address that the directory wants played; null on an audio page. */
 export const listingAudio = (): string | null =>

@@ -1,7 +1,7 @@
 /** The owner's playlists and radio stations: all that the player needs stands in the app definition. */
 import { elementsIn, sectionIn, textIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
-import { persistent, session } from '../../platform/stores';
+import { persistent } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 import { state } from '../../shell/state';
 import { listingAudio } from './audioKeys';
@@ -27,7 +27,9 @@ export function custom(indexval: number, position = 0): void {
     text: `${shortTitle(textIn(track, 'audioTrackName'))} (${shortDetail(textIn(track, 'audioTrackDescription'))})`,
     address: textIn(track, 'audioTrackUrl1'),
   }));
-  playAudio({ type: 'custom', url: trackList(tracks), imageurl: session.get(`coverImage${position}`) });
+  // Not by its key: another audio page, which opened nothing but the player, has its own cover there.
+  const cover = textIn(playlist, 'audioCustomBgImage');
+  playAudio({ type: 'custom', url: trackList(tracks), imageurl: cover.length > 1 ? cover : '' });
 }
 
 function customRadio(indexval: number, name: string, cover: string, position: number): void {

@@ -1,3 +1,5 @@
+import { keepKeysWithPage, keepWithPage } from '../../shell/navigation/keptValues';
+
 declare module '../../platform/stores' {
   interface SessionKeys {
     /** Comma lists for the viewer: the pictures of the album on screen, and what Instagram says of each. */
@@ -19,7 +21,7 @@ export const SETS = 1;
 /** By the position of the tile. Further pages begin at fixed positions, so there may be gaps. */
 type ByPosition = (string | undefined)[];
 
-/** What all photo pages share; an album's values stay until the next one is opened. */
+/** What all photo pages share: the values of the album that was opened last on the page in view. */
 export const gallery = {
   section: null as Element | null,
   typegallery: '' as PhotoSource | '',
@@ -47,3 +49,13 @@ export const gallery = {
   /** The Flickr user, for a look-up that names none. */
   filckrId: '',
 };
+
+keepWithPage(gallery);
+keepKeysWithPage(
+  'bigImageUrl',
+  'textcomment',
+  'likeArray',
+  'commentsArray',
+  'facebookLargeImage',
+  'Imageurl',
+);

@@ -35,7 +35,8 @@ export async function showPicasaImages(
   gallery.showMore = 0;
   gallery.level = nextLevel('#contentHolder2');
   gallery.prevNoOfImages = 0;
-  Object.assign(gallery.instagram, { token, userId });
+  // Not into the same object: an album of another photo page still asks by it.
+  gallery.instagram = { ...gallery.instagram, token, userId };
   if (kind === 'Flickr') await openPhotostream(userName, 1);
   else if (kind === 'Facebook') await openFacebookAlbum(albumName);
   else if (kind === 'Pinterest') await openPins(userName);

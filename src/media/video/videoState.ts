@@ -1,8 +1,10 @@
 import type { Markup } from '../../platform/markup';
+import { keepWithPage } from '../../shell/navigation/keptValues';
+import { state } from '../../shell/state';
 
 /**
- * What the last video page and its last source left; nothing is reset when a page closes. The two settings that reach
- * beyond these pages, `openInNative` and `openAutoPlay`, stand in the shell's `state`.
+ * What the video page in view and its last source have set. The two settings that reach beyond these pages, `openInNative`
+ * and `openAutoPlay`, stand in the shell's `state`.
  */
 export const videoState = {
   /** The section of the open page. */
@@ -18,3 +20,6 @@ export const videoState = {
   dailymotionCheckMorePage: false,
   dailymotionCurrentPage: '1',
 };
+
+keepWithPage(videoState);
+keepWithPage(state, ['openInNative', 'openAutoPlay'], 'video');

@@ -112,6 +112,8 @@ function CreateYouTubeScreen_new(_address: string, name: string, listKind: strin
   // The id stays as it is, which may hold underscores of its own.
   videoState.videoList = items.map((item) => `${idOf(item)}__${infoOf(item).replaceAll('__', ' ')}`);
   const id = idOf(first) || idInPicture(first);
+  // Until the player is there: a tap would give the page in view its own settings back.
+  showBusy();
   laterHere(() => playYoutubeSong(id, infoOf(first), name, listKind), 1000);
 }
 

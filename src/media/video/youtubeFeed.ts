@@ -8,6 +8,7 @@ import { settings } from '../../platform/settings';
 import { fetchDocument } from '../../platform/web';
 import { alertPopUp } from '../../shell/alerts';
 import { loadScreen } from '../../shell/loadScreen';
+import { keepWithPage } from '../../shell/navigation/keptValues';
 import { tellLost } from '../../ui/tellLost';
 import { youtubeStill } from '../../ui/youtube';
 import { showList, showMoreButton } from '../screens';
@@ -27,11 +28,12 @@ export const RESERVED = /[&/\\#,+()$~%.'":*?<>{}]/g;
 
 const PAGE_SIZE = 50;
 
-/** The number of the entry with which the next page begins. */
-let nextEntry = 1;
+/** The number of the entry with which the next page of the open list begins. */
+const older = { nextEntry: 1 };
+keepWithPage(older);
 
 export function openOlderFeed(name: string): Promise<void> {
-  nextEntry = 1;
+  older.nextEntry = 1;
   return CallYouTubeDATA(feedOf(name, 'subscriptions?v=2.1'), name);
 }
 
@@ -45,7 +47,7 @@ async function CallYouTubeDATA(address: string, name: string): Promise<void> {
     },
     draw(entries) {
       videoState.htmlnewvideo = entries.map(entryRow);
-      nextEntry += entries.length;
+      older.nextEntry += entries.length;
       CreateYouTubeScreen(address, name);
     },
     failed: tellLost,
@@ -55,7 +57,7 @@ async function CallYouTubeDATA(address: string, name: string): Promise<void> {
 function CreateYouTubeScreen(_address: string, name: string): void {
   const rows = videoState.htmlnewvideo;
   if (rows.length === 0) return alertPopUp(text.serverresponse_video, text.datanotserver_video);
-  const next = feedOf(name, `uploads?start-index=${nextEntry}&max-results=${PAGE_SIZE}&v=2`);
+  const next = feedOf(name, `uploads?start-index=${older.nextEntry}&max-results=${PAGE_SIZE}&v=2`);
   const more =
     rows.length >= PAGE_SIZE && showMoreButton(text.showmore_video, tap('showmore_YouTube', next, name));
   showList(videoList(rows, more));

@@ -2,6 +2,7 @@
 import { elementsIn, listOf, textIn, valueIn } from '../../platform/definition';
 import { expose } from '../../platform/operations';
 import { session } from '../../platform/stores';
+import { keepKeysWithPage, keepWithPage } from '../../shell/navigation/keptValues';
 import { pageSection } from '../../shell/pageTypes';
 import { state } from '../../shell/state';
 
@@ -51,6 +52,8 @@ export type Terms = ReturnType<typeof termsOf>;
 
 /** How the open newsstand sells. */
 export const stand: Terms = termsOf(null);
+keepWithPage(stand);
+keepKeysWithPage('newsStandPageIndex', 'currency', 'paypalClientId');
 
 export function openSection(index: number | string): void {
   Object.assign(stand, termsOf(pageSection('newsstand', index)));

@@ -79,9 +79,10 @@ function wayBack(): Way {
 }
 
 function wayFromFirstScreen(): Way {
+  // An app that waits for a sign-in has neither a menu nor tabs yet: its own sign-in is the home.
+  if (isAppLocked()) return 'back';
   if (onSlideMenu()) return 'out';
-  // An app that waits for a sign-in has no tabs yet: its own sign-in is the home.
-  if (!onTabBar() || isAppLocked() || session.get('openPageIndex')) return 'back';
+  if (!onTabBar() || session.get('openPageIndex')) return 'back';
   if (givenIn(state.masterData, 'moreBottomScroll') === 'YES') return 'out';
   const position = Number(session.get('pageIndex'));
   if (Number.isNaN(position)) return 'back';

@@ -9,6 +9,7 @@ import { isPassedOver, noteOpenedPage } from '../start/firstPage';
 import { passThroughHome } from '../start/getStarted';
 import { state } from '../state';
 import { dispatch, type PageAddress, pageNamed } from './dispatcher';
+import { keepKeysWithPage } from './keptValues';
 import { isAppLocked, isSignedIn } from './loginGate';
 import { beginPage } from './way';
 
@@ -33,6 +34,8 @@ declare module '../../platform/stores' {
     openPageIndex: string;
   }
 }
+
+keepKeysWithPage('singlePage');
 
 /** Opens the home entry at that position. A sign-in that returns to a page may also name one without a position. */
 export function openPage(position: number | string): void {

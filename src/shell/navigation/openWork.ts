@@ -55,7 +55,7 @@ function leaveAccountPage(): boolean {
   const page = activePage();
   const isOpen =
     ['register', 'forgotpassword', 'emailverification'].includes(page?.id ?? '') ||
-    Boolean(page?.querySelector('.facebook-page, #oldnewpasswprd'));
+    Boolean(page?.querySelector('.facebook-page'));
   if (isOpen) call('showLoginPage');
   return isOpen;
 }

@@ -7,6 +7,7 @@ import { session } from '../../platform/stores';
 import { state } from '../state';
 import { bringBack, clearAside, isAside, setAside } from './asidePages';
 import { keepBars } from './keptBars';
+import { keepValues } from './keptValues';
 import { markOpenPage } from './openMarks';
 import { keepTabBar } from './tabBar';
 
@@ -26,6 +27,8 @@ interface OpenPage {
   type?: string | undefined;
   /** What `pageIndex` says of it. */
   place: string | null;
+  /** Puts back what its taps read beside its screens. */
+  restoreValues?: (() => void) | undefined;
 }
 
 interface Screen {
@@ -73,6 +76,12 @@ function writeKeys(): void {
 function writePlace({ place }: OpenPage): void {
   if (place === null) session.remove('pageIndex');
   else session.set('pageIndex', place);
+}
+
+function returnTo(page: OpenPage): void {
+  writePlace(page);
+  page.restoreValues?.();
+  page.restoreValues = undefined;
 }
 
 // Where the user is
@@ -124,6 +133,8 @@ export const isPageComing = (): boolean => coming !== undefined;
 export function beginPage(page: OpenPage): void {
   leaveBars();
   const { ofPage } = inView();
+  // The home has none of its own: there the settings that were read last hold.
+  if (!coming && levelInView() > 0) ofPage.restoreValues = keepValues(ofPage.type);
   const tapped = window.event?.target;
   const isTapped = tapped instanceof Element;
   // A module's screens go with its bars.
@@ -138,7 +149,7 @@ export function beginPage(page: OpenPage): void {
 export function callOffPage(): void {
   const { restoreBars, ofPage } = inView();
   inView().restoreBars = undefined;
-  if (coming) writePlace(ofPage);
+  if (coming) returnTo(ofPage);
   coming = undefined;
   restoreBars?.();
 }
@@ -240,7 +251,7 @@ export function returnAlong(kept = screensBelow()): void {
   screen.restoreBars = coming && restoreBars;
   const restoreTabBar = coming && keepTabBar();
   way = kept;
-  if (level > 0 && !coming) writePlace(ofPage);
+  if (level > 0 && !coming) returnTo(ofPage);
   bringBack(element, number);
   writeKeys();
   showPage(element.id, 'slide-fade', true);

@@ -15,6 +15,7 @@ import { getStarted, returnToHome } from '../start/getStarted';
 import { state } from '../state';
 import { onBackKeyDown } from './backKey';
 import { closeWebsite } from './closeWebsite';
+import { keepWithPage } from './keptValues';
 import { openPage } from './openPage';
 import { takeOver } from './takeOver';
 
@@ -299,6 +300,28 @@ test('A tab that opens nothing in the app leaves the screen in view its arrow an
   expect(document.getElementById('mainback')?.hidden).toBe(false);
   await press();
   expect([activePage()?.id, exit.mock.calls.length]).toEqual(['page1', 0]);
+});
+
+test.each([
+  ['one that has opened nothing', () => {}, () => shown('b')[0]?.click()],
+  ['the way back from it', firstScreen, press],
+])('What the taps of a page read beside its screens is its own again after %s', async (_, open, goOn) => {
+  const values = { section: 'first' };
+  keepWithPage(values);
+  const { opened } = await appOf('list', 'ABC', () => {
+    openScreen(html`<b>Story</b><a href="#" ${tap('openPage', 2)}>News</a>`);
+  });
+  openPage(1);
+  await settle();
+  opened.mockImplementation(() => {
+    values.section = 'second';
+    open();
+  });
+  shown('a[href]')[0]?.click();
+  await settle();
+  expect(values.section).toBe('second');
+  await goOn();
+  expect(values.section).toBe('first');
 });
 
 test.each([

@@ -57,6 +57,8 @@ function showEditor(): void {
   const update = { label: text.update_chat, tap: tap('UpdateProfilePic') };
   appendHtml(profileScreen({ value: screenName() }, update), 16, roomLevel() + 1);
   showFormPicture('set_chat_pic', ownPicture());
+  // The next update sends a picture that was picked and left: it must not go out unseen.
+  show_image_on_box();
 }
 
 const profileScreen = (name: Partial<Field>, save: Button, terms?: Markup): Markup =>

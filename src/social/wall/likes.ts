@@ -1,6 +1,6 @@
 /** A like is a toggle that the service keeps: every tap is sent, and the reply tells which way it went. */
 
-import { byId } from '../../platform/elements';
+import { all, byId } from '../../platform/elements';
 import { expose } from '../../platform/operations';
 import { stayingHere } from '../../platform/visits';
 import { showSaved, turn } from '../../ui';
@@ -36,16 +36,22 @@ const markLike = (control: HTMLElement | null | undefined, liked: boolean): void
   turn(control, liked, control?.parentElement);
 
 const like_post_wall_postpage = (postId: Id, control?: HTMLElement): Promise<void> =>
-  likeOnDetail(togglePost(postId), postId, control);
+  likeOnDetail(togglePost(postId), postId, String(postId), control);
 
 const like_comment_wall_postpage = (commentId: Id, postId: Id, control?: HTMLElement): Promise<void> =>
-  likeOnDetail(toggleComment(commentId), postId, control);
+  likeOnDetail(toggleComment(commentId), postId, postId + KEY_SEPARATOR + commentId, control);
 
-async function likeOnDetail(toggle: Promise<boolean | null>, postId: Id, control?: HTMLElement) {
+/** The list below has a control of its own for the same like, by the id `inList`. */
+async function likeOnDetail(
+  toggle: Promise<boolean | null>,
+  postId: Id,
+  inList: string,
+  control?: HTMLElement,
+): Promise<void> {
   const isHere = stayingHere();
   const liked = await toggle;
   if (liked === null) return;
-  markLike(control, liked);
+  for (const shown of [control, ...all(`.wall-list #${CSS.escape(inList)}`)]) markLike(shown, liked);
   if (isHere()) await showSaved(() => Postpage_wall(postId), console.warn);
 }
 

@@ -64,7 +64,8 @@ function birthDate(stored: string): Markup {
     const chosen = Number(value) > 0 ? twoDigits(value) : word;
     return list(id, '', [{ value: word, label: word }, ...options], chosen, html`aria-label="${word}"`);
   };
-  const years = range(1950, 2000).map((value) => ({ value, label: value }));
+  const thisYear = new Date().getFullYear();
+  const years = range(thisYear - 100, thisYear).map((value) => ({ value, label: value }));
   return html`${fieldName({ label: 'Date of birth' })}<div class="social-date">${[
     part('birthdayEditPage', 'Day', numbered(range(1, 31)), day),
     part(

@@ -9,7 +9,7 @@ import { drawSocial, openSocial, sendChange } from '../frame/screens';
 import { askJson, askSocial, member, textsIn } from '../frame/service';
 import { EDIT_RECORD, editForm, typedProfile } from './editForm';
 import { renaming } from './memberName';
-import { MYProfile } from './profile';
+import { MYProfile, outdateProfile } from './profile';
 import { pendingPicture } from './profilePicture';
 
 const operations = { EditProfile, save_edit_page, successFn_image_edit_page };
@@ -35,7 +35,10 @@ async function save_edit_page(): Promise<void> {
     'profile',
     async () => {
       const reply = await (file ? sendWith(file) : sendFields());
-      if (reply === (file ? UPLOADED : 'success')) rename();
+      if (reply === (file ? UPLOADED : 'success')) {
+        rename();
+        outdateProfile();
+      }
       return reply;
     },
     (reply) =>

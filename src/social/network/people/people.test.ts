@@ -131,6 +131,20 @@ test('With a new picture the profile is uploaded, and opens in the place of the 
   call('forgetMember');
 });
 
+test('Back from the form that was saved leads to a profile that shows it', async () => {
+  await openAsNora();
+  await call('MYProfile');
+  await call('EditProfile');
+  fill('name_edit_page', 'Nora New');
+  await call('save_edit_page');
+  // The menu leads to another one above the form.
+  await call('MYProfile');
+  for (const _ of ['form', 'profile']) call('onBackKeyDown');
+  await until('the new name', () => wordsOf('h1').includes('Nora New'));
+  call('onBackKeyDown');
+  expect(seen('.social-post').length).toBeGreaterThan(0);
+});
+
 test('A picture that was chosen and given up is not saved with the form that shows the present one', async () => {
   const phone = await openAsNora();
   await call('EditProfile');

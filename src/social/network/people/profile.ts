@@ -1,8 +1,10 @@
 /** The profile of another member, and the member's own. */
 import { text } from '../../../catalogue/quorvel_language';
 import { drawer } from '../../../platform/drawer';
+import { all } from '../../../platform/elements';
 import { html, type Markup, tap } from '../../../platform/markup';
 import { expose } from '../../../platform/operations';
+import { activePage, PAGE_SHOWN } from '../../../platform/pages';
 import { keptText } from '../../../platform/stores';
 import { button } from '../../../ui';
 import { drawSocial, openSocial, type SocialScreen } from '../frame/screens';
@@ -47,6 +49,17 @@ export function MYProfile(place: Pick<SocialScreen, 'afterForm'> = {}): Promise<
       ),
   });
 }
+
+/** An own profile on the way back shows what was there before a change: it is loaded anew when it comes into view. */
+export function outdateProfile(): void {
+  for (const profile of all('[data-subject="own profile"]')) profile.dataset.outdated = 'true';
+  refreshProfile();
+}
+
+function refreshProfile(): void {
+  if (activePage()?.querySelector('[data-outdated]')) void MYProfile();
+}
+document.addEventListener(PAGE_SHOWN, refreshProfile);
 
 const relationButtons = ({ userId, followed, subscribed }: User, isOwn: boolean): Markup =>
   html`<div id="userprofile_follow" class="actions" ${isOwn && html`hidden`}>

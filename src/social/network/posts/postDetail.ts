@@ -121,13 +121,18 @@ const likeButton = (postId: string, isLiked: boolean): Markup =>
 /** The service likes what the member hasn't liked, and the other way round. Its reply tells nothing. */
 const toggleLike = (postId: string) => askSocial('likeUnlikeJson', [['postId', postId], ...member()]);
 
-/** The button turns at once: should the post not load anew, another tap would take back what the member has just done. */
+/**
+ * The button turns at once, and so does the card in the stream below: else another tap would take back what the member has
+ * just done.
+ */
 async function likeunlikepostpage(postId: string): Promise<void> {
   await sendChange(
     `like ${postId}`,
     () => toggleLike(postId),
     () => {
-      for (const shown of all(`[data-like="${CSS.escape(postId)}"]`)) turn(shown);
+      const buttons = all(`[data-like="${CSS.escape(postId)}"]`);
+      for (const shown of buttons) turn(shown);
+      turnLike(postId, buttons[0]?.matches('.on'));
       return showSaved(() => postpage(postId), console.warn);
     },
   );

@@ -33,6 +33,18 @@ test('A saved comment is not sent again when its post fails to load', async () =
   expect(sent(phone, 'saveCommentJson')).toHaveLength(1);
 });
 
+test('A like on the page of a post is in the stream below, too, until it is taken back', async () => {
+  await openAsNora();
+  await call('pagechangelatest');
+  const [id = ''] = seen('.social-post').map((card) => card.id);
+  for (const words of ['4 UnLike', '3 Like']) {
+    await call('postpage', id);
+    await call('likeunlikepostpage', id);
+    call('onBackKeyDown');
+    await until('the stream', () => wordsOf('.social-actions > :first-child')[0] === words);
+  }
+});
+
 test('A like that arrives after the member has gone on leaves him where he is', async () => {
   const phone = await openAsNora();
   await call('postpage', '1');

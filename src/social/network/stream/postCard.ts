@@ -61,9 +61,15 @@ ${countControl('icon-comment', html`<bdi>${counts?.comments} Comment</bdi>`, tap
 const countControl = (name: string, words: Markup, action: Markup): Markup =>
   iconButton({ icon: name, label: '', text: words, tap: action });
 
-/** For a like that was saved while the stream can't be loaded anew: the card says the opposite of what it has said. */
-export function turnLike(id: string): void {
-  for (const card of all(`.social-post[id="${CSS.escape(id)}"]`)) turnWords(card);
+/**
+ * For a like that was saved while the stream isn't loaded anew: the card says the opposite of what it has said, unless that
+ * is `isLiked` already.
+ */
+export function turnLike(id: string, isLiked?: boolean): void {
+  for (const card of all(`.social-post[id="${CSS.escape(id)}"]`)) {
+    const saysLiked = card.querySelector('[data-turned]')?.textContent.endsWith(' UnLike');
+    if (saysLiked !== isLiked) turnWords(card);
+  }
 }
 
 const commentLine = ({ id, username, avatar: path, message }: Comment): Markup =>
