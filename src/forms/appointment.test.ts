@@ -21,7 +21,7 @@ function openPage() {
 }
 
 const IDS = ['txtDate', 'txtTime', 'txtName', 'txtEmail', 'txtPhone', 'txtRemark'];
-const FILLED = ['12/31/2025', '9:05 AM', ' Nora', 'nora@a.example', ' 5550100', ' '];
+const FILLED = ['12/31/2099', '9:05 AM', ' Nora', 'nora@a.example', ' 5550100', ' '];
 const fill = (texts: readonly string[]) => {
   for (const [i, id] of IDS.entries()) control(id)!.value = texts[i] ?? '';
 };
@@ -62,6 +62,15 @@ test.each([
   expect(phone.calls.filter(({ kind }) => kind === 'plugin')).toEqual([]);
 });
 
+test('An appointment whose time has passed while the form was open is not sent', () => {
+  const phone = openPage();
+  fill(FILLED.map((text, i) => (i === 0 ? '12/31/2020' : text)));
+  book();
+  expect(phone.dialogs()).toEqual([expect.stringContaining('Appointment date is not valid')]);
+  expect([fieldValue('txtTime'), fieldValue('txtName')]).toEqual(['', FILLED[2]]);
+  expect(phone.calls.filter(({ kind }) => kind === 'plugin')).toEqual([]);
+});
+
 test.each([
   ['delivers', 'success', false],
   ['says nothing of', undefined, false],
@@ -86,7 +95,7 @@ test.each([
     if (leaves) appendHtml(html`<p>Another page</p>`, '', 1);
     await vi.advanceTimersByTimeAsync(300_000);
     const isLost = outcome === 'fail';
-    expect(phone.dialogs()).toEqual(isLost ? [expect.stringContaining('12/31/2025 9:05 AM')] : []);
+    expect(phone.dialogs()).toEqual(isLost ? [expect.stringContaining('12/31/2099 9:05 AM')] : []);
     if (leaves) getApointment(0);
     expect(IDS.map(fieldValue)).toEqual(isLost ? FILLED : IDS.map(() => ''));
   },

@@ -12,7 +12,7 @@ import { restoreLanguage } from '../shell/language';
 import { pageSection } from '../shell/pageTypes';
 import { currentUser } from '../shell/start/userCheck';
 import { drawAppointment, readAppointment } from './appointments/appointmentFields';
-import './appointments/appointmentTime';
+import { checkTimeAgain } from './appointments/appointmentTime';
 import { useSchedule } from './appointments/weeklySchedule';
 import { markField } from './fields/fieldMarks';
 import { labelled } from './fields/fieldMarkup';
@@ -65,6 +65,7 @@ function postValueToServer(): void {
     markField(mistake.field);
     return alertPopUp(text.alert_ment, mistake.message);
   }
+  if (!checkTimeAgain()) return;
   showBusyFor(2000);
   // An emptied form can't be sent a second time.
   for (const field of fields) field.value = '';

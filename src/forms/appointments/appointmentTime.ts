@@ -1,7 +1,7 @@
 import { addTexts, text } from '../../catalogue/quorvel_language';
 import { expose } from '../../platform/operations';
 import { alertPopUp } from '../../shell/alerts';
-import { askTime, dateText } from '../fields/fieldPickers';
+import { askTime, dateText, startOfToday } from '../fields/fieldPickers';
 import { control, fill } from '../fields/shownControls';
 import { formState } from '../formState';
 import { isInOpeningHours } from './weeklySchedule';
@@ -35,10 +35,15 @@ function timeDispley(picked: string): void {
   if (picked !== 'cancel' && field && fits(picked)) fill(field, picked);
 }
 
-/** For the time that was chosen before another date: it goes when it doesn't fit that one. */
-export function checkTimeAgain(): void {
+/**
+ * Checks a time that was chosen before another date, or long ago, once more. One that doesn't fit any more is taken out, and
+ * the answer is false.
+ */
+export function checkTimeAgain(): boolean {
   const field = control('txtTime');
-  if (field?.value && !fits(field.value)) field.value = '';
+  if (!field?.value || fits(field.value)) return true;
+  field.value = '';
+  return false;
 }
 
 /** Whether the appointment can be at that time; if not, the user is told why. */
@@ -49,8 +54,11 @@ function fits(picked: string): boolean {
 }
 
 function refusalOf(picked: string): string | undefined {
-  const date = control('txtDate')?.value || formState.ApointDate;
+  const chosen = control('txtDate')?.value;
+  const date = chosen || formState.ApointDate;
   if (!date) return text.pleaseselectadatebeforetimegg_ment;
+  // The day may have passed while the form was open. `ApointDate` may be another form's, so it isn't checked.
+  if (chosen && new Date(chosen) < startOfToday()) return text.Appointmentdateisnotalidgg_ment;
   const moment = new Date(`${date} ${picked}`);
   const now = new Date(new Date().setSeconds(0, 0));
   const isToday = date === dateText(now);

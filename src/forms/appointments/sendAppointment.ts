@@ -15,6 +15,7 @@ import { endUpload, failUpload, sendByHost } from '../sending/hostUploads';
 import { showFormMessage } from '../sending/messagePopup';
 import { readAppointment } from './appointmentFields';
 import { appointmentRules, appointmentSettings, ownFields, showEmptyAppointment } from './appointmentForm';
+import { checkTimeAgain } from './appointmentTime';
 
 declare module '../../platform/operations' {
   interface Operations {
@@ -41,6 +42,7 @@ declare module '../../platform/host' {
 async function postAppointmentDataNew(): Promise<void> {
   const { values, mistake } = readAppointment((value) => value.trim());
   if (mistake) return refuseField(mistake.field, formState.submissionErrorMsg);
+  if (!checkTimeAgain()) return;
   const form = validateCustomAppointmentElements();
   if (!form) return;
   const [date = '', time = '', name = '', email = '', phone = ''] = values;

@@ -66,10 +66,13 @@ function totalField(): Control | undefined {
   return control(isPaid ? 'payId' : 'payIdDefault');
 }
 
-/** Writes the total into its field once it has changed. Until then an amount of the owner's stays there, or the user's own. */
-export function showTotal(): void {
+/**
+ * Writes the total into its field: after the choice of a price in any case, as that may be 0 or the same as before, else
+ * once it has changed. Until then an amount of the owner's stays there, or the user's own.
+ */
+export function showTotal(isPriceChosen = false): void {
   const [field, total] = [totalField(), String(chosenTotal())];
-  if (field && field.dataset.total !== total) field.dataset.total = field.value = total;
+  if (field && (isPriceChosen || field.dataset.total !== total)) field.dataset.total = field.value = total;
 }
 
 /** Any list with a number counts, also one without prices. The user's own amount follows the prices alone. */
@@ -79,7 +82,7 @@ export function keepTotal(form: Element): void {
   field.dataset.total = String(total);
   if (persistent.get('payObtion') === 'payAmtcust') return;
   if (total > 0) field.value = String(total);
-  form.addEventListener('change', showTotal);
+  form.addEventListener('change', () => showTotal());
 }
 
 /** The currency in which the form is paid. */

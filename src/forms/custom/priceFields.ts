@@ -59,7 +59,7 @@ function choice1(category: HTMLElement): void {
   const row = labelled(
     '',
     false,
-    html`<select id="subcate" aria-label="${name}" ${COUNTS}>${NONE}${entries}</select>`,
+    html`<select id="subcate" aria-label="${name}" ${optionType !== WITHOUT_PRICES && COUNTS}>${NONE}${entries}</select>`,
   );
   list.closest('.field')?.insertAdjacentHTML('afterend', row.toString());
   list.closest('.field')?.nextElementSibling?.classList.add('subData');
@@ -67,7 +67,7 @@ function choice1(category: HTMLElement): void {
 
 /** A price was chosen. */
 function countTotalAmountInPayPalCase(): void {
-  showTotal();
+  showTotal(true);
 }
 
 const rowBelow = (list: HTMLElement): Element | null => {

@@ -269,6 +269,7 @@ test.each([
   ['the owner’s amount', [priceList('20')], '50', '50.00'],
   ['the owner’s amount', [field('text'), priceList('20')], '50', '50.00'],
   ['the owner’s amount', [category('subcat')], '50', '50.00'],
+  ['the owner’s amount', [category('subcat'), priceList('20')], '50', '50.00'],
   [
     'a list of numbers alone',
     [field('select', { countSubField: 1, 1: { subFieldValue: '4' } })],
@@ -279,8 +280,8 @@ test.each([
 ])('While no price is chosen, %s is shown and asked for (%#)', async (_, fields, shown, amount) => {
   const phone = await openForm(fields, { payStatus: '1', payObtion: 'totalPay', paypalAmount: '50' });
   expect(fieldValue('payId')).toBe(shown);
-  // Every field that was filled tells of a change, and a category can be taken back.
-  byId('0')?.dispatchEvent(new Event('change', { bubbles: true }));
+  // Every text that was typed tells of a change, and a category can be taken back.
+  document.querySelector('.custom-form input[id="0"]')?.dispatchEvent(new Event('change', { bubbles: true }));
   if (fields[0]?.category) {
     choose('0', 1);
     choose('subcate', 1);
@@ -290,6 +291,19 @@ test.each([
   submit();
   await until('the form', () => checkout(phone) ?? sent(phone, 'sendCustomMailTemplate'));
   expect(checkout(phone)?.amount).toBe(amount);
+});
+
+test.each([
+  ['totalPay', ['0'], '0'],
+  ['payAmtcust', ['0'], '0'],
+  ['payAmtcust', ['10', '10'], '10'],
+])('With "%s" each chosen price counts, also 0 and the same again: %j', async (payObtion, prices, total) => {
+  await openForm([priceList(...prices)], { payStatus: '1', payObtion, paypalAmount: '50' });
+  for (const index of prices.keys()) {
+    byId<HTMLInputElement>('payId')!.value = '50';
+    choose('0', index + 1);
+  }
+  expect(fieldValue('payId')).toBe(total);
 });
 
 test('The amount of a form that was left doesn’t count', async () => {

@@ -17,16 +17,18 @@ const SLOTS = ['errorPopup', 'scuccessPopup'] as const;
 
 /**
  * Shows the app owner's words about a form in the pop-up, from 2 to 8 seconds after the call. All forms share one
- * pop-up, which outlives them: the form is drawn again while the message about the last one is still to come.
+ * pop-up, which outlives them: the form is drawn again while the message about the last one is still to come. A success
+ * is told even if the owner has written no words for it, or the user would send the emptied form again.
  */
 export function showFormMessage(kind: 'error' | 'success', message: string): void {
-  if (!message.trim()) return;
+  const words = message.trim() || (kind === 'success' && text.alert_success_submitted_services);
+  if (!words) return;
   const shown = kind === 'error' ? 'errorPopup' : 'scuccessPopup';
   const popup = messagePopup();
   for (const id of SLOTS) {
     const slot = popup.querySelector(`#${id}`) as HTMLElement;
     slot.hidden = id !== shown;
-    if (id === shown) slot.innerHTML = message;
+    if (id === shown) slot.innerHTML = words;
   }
   // An error says nothing to a user who has left the form.
   const page = activePage();
