@@ -41,9 +41,12 @@ function convert_to_24h(text: string): string {
   return `${hours}${twoDigits(Number(minutes))}`;
 }
 
-/** A typed time of day, such as "19:30" or "7:30 PM"; NaN for what is none. */
+/** A typed time of day, such as "19:30", "7:30 PM" or "٧:٣٠ م"; NaN for what is none. */
 export function clockTime(typed: string): number {
-  const parts = /^([01]?\d|2[0-3])(?:[:.]?([0-5]\d))?\s*(?:([ap])\.?m\.?)?$/i.exec(plainDigits(typed.trim()));
+  const plain = plainDigits(typed.trim())
+    .replace(/ص(باح\S*)?\.?$/, 'am')
+    .replace(/م(ساء\S*)?\.?$/, 'pm');
+  const parts = /^([01]?\d|2[0-3])(?:[:.]?([0-5]\d))?\s*(?:([ap])\.?m\.?)?$/i.exec(plain);
   const [, hour = '', minutes = '', meridian = ''] = parts ?? [];
   if (!minutes && !meridian) return Number.NaN;
   return Number(convert_to_24h(`${hour}:${minutes || '00'} ${meridian}`));

@@ -6,6 +6,7 @@ import { store, totalledFoodCart } from '../../../test/rooms/commerce';
 import { typed } from '../../../test/rooms/customer';
 import { CONNECTION_LOST } from '../../../test/screens';
 import { text } from '../../catalogue/quorvel_language';
+import type { ShownForm } from '../../commerce/addresses/shownForm';
 import { FOOD_CART, setQuantity } from '../../commerce/cart/slots';
 import { markPlaced } from '../../commerce/order/outcome';
 import { tills } from '../../commerce/order/tills';
@@ -13,6 +14,7 @@ import { commerce } from '../../commerce/state';
 import { call } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
+import { checkPickUpTime } from './timeChecks';
 
 const STORE = '14 Harbour Lane, Galway';
 const NORA = 'nora@quorvel.example';
@@ -68,6 +70,20 @@ test.each([
   store({ foodDeliveryDist: '5' });
   await call('getDeliveryDistance');
   expect(stored('foodDeliveryDist')).toEqual([distance]);
+});
+
+test('a time goes by the hours of the chosen store', () => {
+  const [evening, neither] = ['2 Mill Road, Oranmore', 'an unlisted store'];
+  commerce.storeaddressList = [STORE, evening];
+  const isRefused = (pickUpAddress: string) =>
+    checkPickUpTime({
+      value: (field) => (field === 'pickUpAddress' ? pickUpAddress : '19:00'),
+    } as ShownForm) !== undefined;
+  expect([STORE, evening, neither].map(isRefused)).toEqual([true, false, false]);
+  // One that opens twice a day is listed twice.
+  commerce.storeaddressList = [STORE, STORE];
+  store({ storeOpenTimmings: '1700,800', storeClosingTimmings: '2200,1400' });
+  expect(isRefused(STORE)).toBe(false);
 });
 
 test('a list of stores that is lost gives way to the stores that came with the charges', async () => {

@@ -2,6 +2,8 @@ import { text } from '../../catalogue/quorvel_language';
 import type { ShownForm } from '../../commerce/addresses/shownForm';
 import type { Refusal } from '../../commerce/checkout/fieldChecks';
 import { wholeIn } from '../../commerce/money';
+import { inOneLine } from '../../commerce/order/handOffRecords';
+import { commerce } from '../../commerce/state';
 import { isAppAmong } from '../../platform/service';
 import { settings } from '../../platform/settings';
 import { keptText } from '../../platform/stores';
@@ -34,7 +36,7 @@ export function checkDeliveryTime(form: ShownForm, rules = TIME_RULES): TimeRefu
     time: timeIn(form, field),
     now: new Date(),
     lead,
-    windows: storeWindows(),
+    windows: storeWindows(form),
     required: true,
   });
   if (!fault) return undefined;
@@ -42,7 +44,7 @@ export function checkDeliveryTime(form: ShownForm, rules = TIME_RULES): TimeRefu
   const message = {
     'too soon': `We need at least ${lead} minutes to deliver.`,
     'no time': noTime,
-    outside: rules.outside('delivery', storeWindows()),
+    outside: rules.outside('delivery', storeWindows(form)),
     'after opening': `Please check delivery time. Please note delivery cannot be scheduled before ${lead} minutes from placing the order`,
   }[fault.kind];
   return { kind: fault.kind, field, title, message };
@@ -58,7 +60,7 @@ export function checkPickUpTime(
     time: timeIn(form, field),
     now: new Date(),
     lead,
-    windows: required ? storeWindows() : [{ opening: 0, closing: 2359 }],
+    windows: required ? storeWindows(form) : [{ opening: 0, closing: 2359 }],
     required,
     exempt: isAppAmong(settings.pickUpLeadExemptApps),
   });
@@ -69,13 +71,21 @@ export function checkPickUpTime(
   if (fault.kind === 'after opening') return refusal(laterThan(`open time ${openingText(fault.opening)}`));
   return refusal(
     fault.kind === 'outside'
-      ? rules.outside('pick up', storeWindows())
+      ? rules.outside('pick up', storeWindows(form))
       : 'Please enter a preferred pick up time',
   );
 }
 
 const timeIn = (form: ShownForm, field: string): number => clockTime(form.value(field));
-const storeWindows = () => windowsIn(keptText('storeOpenTimmings'), keptText('storeClosingTimmings'));
+
+/** Those of the chosen store, where the service tells the hours of each. Otherwise the stores share all windows. */
+function storeWindows(form: ShownForm): TimeWish['windows'] {
+  const windows = windowsIn(keptText('storeOpenTimmings'), keptText('storeClosingTimmings'));
+  const [stores, chosen] = [commerce.storeaddressList.map(inOneLine), inOneLine(form.value('pickUpAddress'))];
+  // A store that opens twice a day is listed twice.
+  const own = windows.filter((_, at) => stores[at] === chosen);
+  return own.length > 0 && windows.length === stores.length ? own : windows;
+}
 
 const leadTime = (key: 'delivery_min_duration' | 'pickup_min_duration'): number =>
   wholeIn(keptText(key)) || 0;

@@ -54,8 +54,11 @@ function placeIn({ opening, closing }: TimeWindow, time: number): number | undef
 function isTooSoon({ time, now, lead }: TimeWish, window: TimeWindow | null): boolean {
   const present = now.getHours() * 100 + now.getMinutes();
   const earliest = later(present, lead);
+  // A time before 6:00 means the coming night only in the evening, and only where the kitchen may be open then. By day "2:30"
+  // is a mistyped 14:30.
+  const nightEnds = present < 1800 || (window && window.opening > 0) ? 60 : 600;
   const isNight = (at: number) =>
-    at < 60 || (window !== null && at < window.opening && at <= window.closing - 2400);
+    at < nightEnds || (window !== null && at < window.opening && at <= window.closing - 2400);
   const isTomorrow = time < present && (earliest >= 2400 || (isNight(time) && !isNight(present)));
   return time + (isTomorrow ? 2400 : 0) < earliest;
 }
