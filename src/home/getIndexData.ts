@@ -1,5 +1,5 @@
 import { arabic, text } from '../catalogue/quorvel_language';
-import { listOf, valueIn } from '../platform/definition';
+import { givenIn, listOf, valueIn } from '../platform/definition';
 import { drawer } from '../platform/drawer';
 import { all } from '../platform/elements';
 import { call, expose } from '../platform/operations';
@@ -90,7 +90,7 @@ function drawHome(): void {
   copyPageTheme();
   const classes = copyNavigationTheme();
   state.documentPath = iconFolder();
-  session.set('autoLoadFirstPage', setting('autoLoadFirstPage') ?? 'YES');
+  session.set('autoLoadFirstPage', givenIn(state.masterData, 'autoLoadFirstPage') ?? 'YES');
   if (!state.PageName[0]?.trim()) {
     return alertPopUp(`${text.aalert_code}!`, text.wecannotaccesshidden_code);
   }

@@ -8,7 +8,10 @@ import { style } from './look/entryLook';
 
 /** Puts a slide show of the app owner's pictures above the home entries, once. */
 export function createHomeHeader(): void {
-  const pictures = persistent.get('navigationSlider')?.split(',');
+  const pictures = persistent
+    .get('navigationSlider')
+    ?.split(',')
+    .filter((address) => address.trim());
   const entries = document.getElementById('app_navigation_matrix');
   if (!pictures || !entries || document.getElementById('matrixHeader')) return;
   document

@@ -1,10 +1,14 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { smallDefinition } from '../../test/definition';
 import { hurryTime, pass } from '../../test/ownTime';
 import { type Phone, startPhone, until } from '../../test/phone';
 import { asked, element, handed, shown, tapOn, textsOf, untilShown } from '../../test/rooms/media';
 import { settings } from '../platform/settings';
 import { persistent } from '../platform/stores';
 import { onBackKeyDown } from '../shell/navigation/backKey';
+import { openPage } from '../shell/navigation/openPage';
+import { startNow } from '../shell/start/getStarted';
+import '../pages/textpage';
 import '.';
 import { isBusy, level } from '../../test/screens';
 import { getvideo } from './video';
@@ -44,6 +48,18 @@ ${element('VimeoCat', { catName: "Joe's" })}${element('DailymotionCat', { catNam
   expect(lastAsked(phone)).toEqual(['openOoyalaVideoPlayer', 'code', 'clip']);
   getvideo(1);
   expect(phone.dialogs().join()).toContain('Data not found !');
+  expect(open(' ').dialogs().join()).toContain('Data not found !');
+});
+
+test('A category alone lists its films, also behind one that holds another', async () => {
+  const films = (...names: string[]) =>
+    names.map((youtubeCustomName) => element('Youtube', { youtubeCustomName })).join('');
+  const category = (number: number, inner: string) =>
+    element(`YoutubeCat indexval="${number}"`, { catName: `Folder ${number}` }, inner);
+  open('YouTube,YouTubeCat', category(0, category(1, films('A', 'B'))) + category(2, films('C', 'D')));
+  expect(textsOf('.quorvel-list')).toEqual(['Folder 0', 'Folder 2']);
+  await tapOn('.quorvel-list', 1);
+  expect(textsOf('.quorvel-list')).toEqual(['C', 'D']);
 });
 
 test("Other pages' videos go to the phone's app until a video page wants the host's players", () => {
@@ -55,12 +71,29 @@ test("Other pages' videos go to the phone's app until a video page wants the hos
   expect(handed(later, 'YouTube')).toStrictEqual([{ videoid: 'abc', videoInfo: ' ', autoPlay: 'YES' }]);
 });
 
+test('Back on a text page, its films go by the video page that was opened since', async () => {
+  const film = element('custom indexval="0"', {}, element('gallery', { customUrl: 'a.mp4' }));
+  const films = element('Video indexval="0"', { videoId: 'custom', openInNativeBrowser: 'NO' }, film);
+  const entries = { pageid: 'textpage,video', pageNewid: 'Story,Films', autoLoadFirstPage: 'NO' };
+  const phone = startPhone({ definition: smallDefinition(entries, films) });
+  startNow();
+  openPage(0);
+  await until('the text page', () => shown('.text-page')[0]);
+  openPage(1);
+  await until('the film', () => phone.calls.some(({ name }) => name === 'liveVideoPlayMethod'));
+  shown('.text-page')[0]?.click();
+  playYoutubeSong('abc', ' ');
+  expect(handed(phone, 'YouTube')).toHaveLength(1);
+});
+
 const live = (address: string) => ['liveVideoPlayMethod', address, 'NO', 'YES'];
 const web = (address: string) => [`show${address}@@@@@true`];
 
 test.each([
   ['list', 'rtsp://a/b', live, 1],
+  ['list', 'rtmp://a/b', live, 1],
   ['list', 'http://a/b.MP4', web, 2],
+  ['ustream', 'RTMP://a/b', live, 1],
   ['ustream', 'http://a/b?f=.m3u8', live, 1],
   ['ustream', 'http://a/rtsp.mpg', web, 2],
   ['m3u8', 'http://a/live', live, 1],
@@ -148,6 +181,8 @@ test.each([
   async (kind, name, id, requests, playlistkey) => {
     const phone = open();
     await video_view(kind, name, id, 0);
+    // A tap would give the page in view its own player back.
+    expect(isBusy()).toBe(true);
     await until('the player', () => handed(phone, 'YouTube').length);
     const videoInfo = 'Pouring a heart2024-06-28T00 00 00 000Z';
     expect(asked(phone)).toEqual(requests);

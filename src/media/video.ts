@@ -17,7 +17,7 @@ export function getvideo(indexval: number): void {
   state.openInNative = textIn(section, 'openInNativeBrowser');
   state.openAutoPlay = textIn(section, 'openAutoPlay');
   const types = textIn(section, 'videoId');
-  if (!types) return alertPopUp(text.error_video, text.datanotfound_video);
+  if (!types.trim()) return alertPopUp(text.error_video, text.datanotfound_video);
 
   videoState.showShareIcon = Number(textIn(section, 'enableShare')) === 0 ? 'none' : 'block';
   const rows = types.split(',').flatMap((type) => sourceRows(type, section, indexval));

@@ -12,7 +12,7 @@ export function getcodepage(index: number): void {
   restoreLanguage();
   const section = pageSection('codepage', index);
   if (!section) return;
-  const folder = textIn(section, 'codePagePath') || serviceAddress('/code_page_html/');
+  const folder = textIn(section, 'codePagePath').trim() || serviceAddress('/code_page_html/');
   openSoon(folder + textIn(section, 'codePageBodyHtml'));
 }
 

@@ -20,7 +20,7 @@ function openOffline(body: string) {
 
 test.each([
   ['the editor page', geteditorpage, editorPage(''), '/media/user_space/7/editor_page/r.html'],
-  ['a code page of the service', getcodepage, codePage(''), '/code_page_html/c.html'],
+  ['a code page of the service', getcodepage, codePage(' '), '/code_page_html/c.html'],
   ['a code page elsewhere', getcodepage, codePage('https://b.example/x-'), 'https://b.example/x-c.html'],
 ])('Online the web page of %s opens', async (_, open, definition, address) => {
   const phone = startPhone({ definition });

@@ -38,7 +38,7 @@ export function showTextPage(
   ) as [string[], string[], string[], string[]];
   const blocks = listIn(section, 'summary').map((summary, n) => {
     const { kind, textFirst } = mediumOf(kinds[n] ?? 'none');
-    const address = (kind === 'image' ? pictures : kind === 'video' ? files : pages)[n];
+    const address = (kind === 'image' ? pictures : kind === 'video' ? files : pages)[n]?.trim();
     const medium = address && draw[kind]?.(address, n, textFirst);
     const text = html`<div class="prose">${raw(summary)}</div>`;
     const title = n === 0 && titleOf(section, draw[kind] !== undefined);

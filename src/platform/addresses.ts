@@ -27,15 +27,17 @@ export function websiteOf(link: string): string {
   return isWebAddress(address) || !isNoWebsite ? webAddress(address) : '';
 }
 
+/** Whether it is a live stream's address, whose scheme no website has. */
+export const isStream = (address: string): boolean =>
+  /^\s*(?:rtsp|rtmp|rtp|mms|icy)[a-z]{0,2}:\/\//i.test(address);
+
 /**
  * Where a stranger's film or sound plays, on the web or as a stream; empty for a file of the phone. The host's players
  * open whatever they get, also the app's own data.
  */
 export function playableAddress(text: string): string {
   const address = text.trim();
-  return /^(?:rtsp|rtmp|rtp|mms|icy)[a-z]{0,2}:\/\//i.test(address)
-    ? withoutFlag(address)
-    : websiteOf(address);
+  return isStream(address) ? withoutFlag(address) : websiteOf(address);
 }
 
 /** The same for a player that takes several addresses, parted by commas. A comma within an address would end it. */

@@ -78,8 +78,9 @@ export function childrenIn(where: Element | null | undefined, name: string): Ele
 export const listOf = (text: string | null): string[] => (text === null ? [] : text.split(','));
 
 /**
- * A list with one title a page. A title may hold a comma, as in "Food, Drinks": the service writes no blanks between titles,
- * so a piece that begins with one belongs to the title before it, when there are more pieces than pages.
+ * A list with one title a page; what the list lacks is empty. A title may hold a comma, as in "Food, Drinks": the service
+ * writes no blanks between titles, so a piece that begins with one belongs to the title before it, when there are more
+ * pieces than pages.
  */
 export function titlesOf(text: string | null, pages: number): string[] {
   const titles = listOf(text);
@@ -87,5 +88,5 @@ export function titlesOf(text: string | null, pages: number): string[] {
     if (titles[at]?.startsWith(' ')) titles.splice(at - 1, 2, `${titles[at - 1]},${titles[at]}`);
     else at++;
   }
-  return titles;
+  return Array.from({ length: pages }, (_, at) => titles[at] ?? '');
 }

@@ -18,7 +18,10 @@ test('Dialogs show texts as they are, split button labels at commas and answer w
   await until('the first answer', () => answers.length === 1);
   phone.press('لا، شكرا');
   await until('both answers', () => answers.length === 2);
-  expect(answers).toEqual(['dismissed', 2]);
+  nativeConfirm('Really?', 'Shop', 'لا، نعم', (button) => answers.push(button));
+  phone.press('نعم');
+  await until('the answer to an Arabic list', () => answers.length === 3);
+  expect(answers).toEqual(['dismissed', 2, 2]);
   expect(document.querySelector('dialog')).toBeNull();
 });
 

@@ -18,8 +18,8 @@ export function nativeAlert(message: string, title: string, button: string, dism
 const openDialogs = () => Array.from(document.querySelectorAll<HTMLDialogElement>('dialog[open]'));
 
 /**
- * `labels` is one text of button labels, split at ASCII commas. The answer is the pressed button's number from
- * 1, or 0 when the dialog was left by the back key.
+ * `labels` is one text of button labels, split at ASCII commas, or at Arabic ones where an owner has written no other.
+ * The answer is the pressed button's number from 1, or 0 when the dialog was left by the back key.
  */
 export function nativeConfirm(
   message: string,
@@ -27,7 +27,7 @@ export function nativeConfirm(
   labels: string,
   answered: (button: number) => void,
 ): void {
-  ask(message, title, labels.split(/\s*,\s*/), answered);
+  ask(message, title, labels.split(labels.includes(',') ? /\s*,\s*/ : /\s*،\s*/), answered);
 }
 
 /** The same question, for steps that follow each other in one function. */

@@ -19,6 +19,7 @@ const prices = {
   subsPriceMonthly: ' 5 ',
   subsCurrencyMonthly: 'EUR',
   subsPriceYearly: '49.5',
+  subsCurrencyYearly: ' ',
   editionPrice: '',
   businessId: 'shop@b.example',
 };

@@ -91,7 +91,7 @@ export function offeredPlans(): Offer[] {
     const [price, product] = [keptText(keys.price).trim(), keptText(keys.product).trim()];
     if (!price || (inStore && !product)) return [];
     // A plan without a currency takes that of the plan before it.
-    currency = keptText(keys.currency) || currency;
+    currency = keptText(keys.currency).trim() || currency;
     return [{ item, period, price, currency, product }];
   });
 }

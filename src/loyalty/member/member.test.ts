@@ -212,6 +212,18 @@ test.each([
   expect([shown('.ui-btn').length > 0, shown('.loyalty-barcode').length > 0]).toEqual([hasButtons, hasCode]);
 });
 
+test('What is left unset, which holds one blank, takes no points, heading or code picture away', async () => {
+  const unset = ['loyaltypointenabled', 'qrcodeenabled', 'loyaltycardMobHeaderLabel'];
+  const row = unset.map((name) => `<${name}> </${name}>`).join('');
+  startPhone({
+    definition: `<loyaltyCard indexval="0"><loyaltyCardRow indexval="0">${row}</loyaltyCardRow></loyaltyCard>`,
+  });
+  getloyaltycardPage(0);
+  await until('the form', () => shown('.member-form')[0]);
+  expect(shown('h1')[0]?.textContent).toMatch(/\w/);
+  expect([session.get('loyaltypointenabled'), session.get('qrcodeenabled')]).toEqual(['1', '1']);
+});
+
 test('dates and phone numbers', () => {
   expect(['12/5/2016', '01/15/2017', '13/1/2017', '2016'].map(getFormattedDate)).toEqual([
     '5-Dec-2016',

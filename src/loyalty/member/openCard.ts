@@ -1,6 +1,6 @@
 /** The card whose form or whose screens are shown, and what its row in the app definition sets. */
-import { replaceTexts, text } from '../../catalogue/quorvel_language';
-import { elementsIn, textIn } from '../../platform/definition';
+import { text } from '../../catalogue/quorvel_language';
+import { elementsIn, givenIn, textIn } from '../../platform/definition';
 import { session } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 
@@ -43,13 +43,13 @@ export function openCardRow(indexval: number, row: Element | null): void {
   session.set('loyaltycardUniqueId', textIn(row, 'loyaltycardUniqueId'));
   for (const name of ['loyaltypointenabled', 'qrcodeenabled'] as const) session.set(name, cardSetting(name));
   if (elementsIn(pageSection('loyaltycard', indexval), 'loyaltyCardRow').length > 1) return;
-  for (const name of LABELS) replaceTexts(row, name, name);
+  for (const name of LABELS) text[name] = formLabel(name);
   for (const name of Object.keys(inherited) as Setting[]) inherited[name] = cardSetting(name);
 }
 
-export const cardSetting = (name: Setting): string => textIn(openCard.row, name) || inherited[name];
+export const cardSetting = (name: Setting): string => givenIn(openCard.row, name) ?? inherited[name];
 
-export const formLabel = (name: (typeof LABELS)[number]): string => textIn(openCard.row, name) || text[name];
+export const formLabel = (name: (typeof LABELS)[number]): string => givenIn(openCard.row, name) ?? text[name];
 
 /** The level of the form and of the card. */
 export const cardLevel = (): number => (session.get('singlePage') === 'true' ? 1 : 2);

@@ -1,5 +1,6 @@
 /** Videos that are known by nothing but an address or a code. */
 import { openWebPage } from '../../pages/openWebPage';
+import { isStream } from '../../platform/addresses';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { settings } from '../../platform/settings';
@@ -22,7 +23,7 @@ declare module '../../platform/host' {
   }
 }
 
-/** What marks a film's address, anywhere in it. The two lists differ: a stream source with "rtsp" is a web page. */
+/** What marks a film's address, anywhere in it. The two lists differ: a stream source with "rtsp" in its path is a web page. */
 const IN_STREAMS = /\.(mp4|m3u8|ogg|mov|3gp)/;
 const IN_LISTS = /\.(mp4|m3u8|ogg|mov|3gp)|rtsp|mpg/;
 
@@ -30,7 +31,7 @@ const IN_LISTS = /\.(mp4|m3u8|ogg|mov|3gp)|rtsp|mpg/;
 export function openRssVideo(url: string): void {
   if (IN_LISTS.test(url)) playLive(url);
   else if (isApp(settings.videoUrlCheckAppId) && !url.includes('http://')) window.alert('Url not supported.');
-  else if (playsInApp()) openWebPage(url);
+  else if (playsInApp()) (isStream(url) ? playLive : openWebPage)(url);
   else handToDeviceApp(url);
 }
 
@@ -39,8 +40,8 @@ export async function ustream_view(address: string, index: number, sourceType: s
   hostRequest('removewebsite:');
   if (!checkNetworkConnection()) return;
   if (sourceType === 'vimeo') return openVimeoList(address, index);
-  const isLive = sourceType === 'm3u8';
-  if (isLive ? !address.includes(settings.youtubeSiteHost) : IN_STREAMS.test(address)) playLive(address);
+  const isFilm = isStream(address) || IN_STREAMS.test(address);
+  if (sourceType === 'm3u8' ? !address.includes(settings.youtubeSiteHost) : isFilm) playLive(address);
   else openWebPage(address);
 }
 

@@ -3,11 +3,14 @@ import { elementsIn, joinedTextIn, textIn } from '../../platform/definition';
 import { type Action, type Link, linkTo } from '../../shell/links/linkList';
 import { videoState } from './videoState';
 
-/** A row for each source of a type, as `videoId` names it. A type that is unknown is a stream. */
+/** A row for each source of a type, as `videoId` names it, but for those in a category. An unknown type is a stream. */
 export function sourceRows(type: string, section: Element | null, page: number): Link[] {
   const tag = TAGS.get(type) ?? type;
   const rowOf = ROWS.get(tag) ?? streamRow;
-  return elementsIn(section, tag).map((source, number) => rowOf(source, page, number));
+  // The numbers count the categories at any depth.
+  return elementsIn(section, tag).flatMap((source, number) =>
+    source.parentElement === section ? rowOf(source, page, number) : [],
+  );
 }
 
 /** The types whose elements are named otherwise. */
@@ -25,7 +28,7 @@ type RowMaker = (source: Element, index: number, number: number) => Link;
 
 /** Most sources name their children after a word, which also stands in for a missing label. */
 const rowByWord = (source: Element, word: string, ...action: Action): Link =>
-  linkTo(textIn(source, `${word}InnerImage`), textIn(source, `${word}CustomName`) || word, ...action);
+  linkTo(textIn(source, `${word}InnerImage`), textIn(source, `${word}CustomName`).trim() || word, ...action);
 
 const addressOf = (source: Element): string => textIn(source, `${source.tagName}Url`).trim();
 

@@ -23,6 +23,7 @@ test.each([
   ['Food, Drinks,Contact,News', ['Food, Drinks', 'Contact', 'News']],
   ['Bread, Cakes, Tarts,Contact,News', ['Bread, Cakes, Tarts', 'Contact', 'News']],
   ['Food, Contact, News', ['Food', ' Contact', ' News']],
+  ['Food,Contact', ['Food', 'Contact', '']],
 ])('Each page has its own title in the list "%s"', (pageNewid, titles) => {
   start(smallDefinition({ pageid: 'menu,contact,news', pageNewid }));
   expect(state.PageName).toEqual(titles);

@@ -1,6 +1,6 @@
 import { text } from '../../catalogue/quorvel_language';
 import { hideBusy, showBusy } from '../../platform/busy';
-import { sectionIn, textIn, valueIn } from '../../platform/definition';
+import { givenIn, sectionIn, textIn, valueIn } from '../../platform/definition';
 import { drawer } from '../../platform/drawer';
 import { hide } from '../../platform/elements';
 import { toaster } from '../../platform/host';
@@ -67,11 +67,11 @@ function termsPage(): Markup {
   const setting = (name: string) => valueIn(definition, name);
   const colors = (ground: string) =>
     html`style="background-color:${setting(ground)};color:${setting('buttonTextColor')}"`;
-  const heading = valueIn(terms, 'heading');
+  const heading = givenIn(terms, 'heading');
   return html`<div id="contentHolderTNC" class="page-content" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><div class="terms-text">
 ${heading && html`<h1 class="${setting('appPageHsize')}" ${colors('headerBarBackgroundColor')}>${heading}</h1>`}
 <div class="contnet-code ${setting('appPageCsize')}" style="color:${setting('pageTextColor')}">${raw(textIn(terms, 'content'))}</div>
-<a class="termsFooter ${setting('appPageShsize')}" href="#" role="button" ${colors('secondaryButtonBgColor')} ${tap('startNowAfterAccept')}>${valueIn(terms, 'acceptButton') ?? text.ookk_code}</a>
+<a class="termsFooter ${setting('appPageShsize')}" href="#" role="button" ${colors('secondaryButtonBgColor')} ${tap('startNowAfterAccept')}>${givenIn(terms, 'acceptButton') ?? text.ookk_code}</a>
 </div></div>`;
 }
 
