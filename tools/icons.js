@@ -316,10 +316,7 @@ export function iconStyles() {
     const row = paths.slice(y * columns, (y + 1) * columns);
     return `<g transform='translate(0 ${y * glyphSize})'>${row.join(step)}${'</g>'.repeat(row.length)}`;
   });
-  const drawing =
-    `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${columns * glyphSize} ${rows * glyphSize}' ` +
-    `fill='none' stroke='red' ` +
-    `stroke-width='2' stroke-linecap='round' stroke-linejoin='round'>${cells.join('')}</svg>`;
+  const drawing = drawingOf(columns * glyphSize, rows * glyphSize, cells.join(''));
 
   const anyIcon = ['icon-', 'iconz-'].flatMap((start) => [`i[class^=${start}]`, `i[class*=" ${start}"]`]);
   // The prefixed names alone: every web view knows them, and the drawing stands in the sheet once.
@@ -327,6 +324,10 @@ export function iconStyles() {
     `${anyIcon.map((selector) => `${selector}::before`)}{content:"";display:inline-block;width:1em;height:1em;` +
     `vertical-align:-.125em;background:currentColor;-webkit-mask-image:url("data:image/svg+xml,${drawing}");` +
     `-webkit-mask-size:${columns}em;-webkit-mask-repeat:no-repeat;-webkit-mask-position:var(--glyph,0 0)}`;
+  // A browser lays the big drawing out anew for each change of the size. A long list would do so twice a row, so the chevron
+  // beside its icons has a drawing of its own.
+  const arrow = drawingOf(glyphSize, glyphSize, `<path d='${outline('chevron-right')}'/>`);
+  const chevron = `i.ui-chevron::before{-webkit-mask:url("data:image/svg+xml,${arrow}")}`;
   const places = wordsOf.map(([, words], index) => {
     const [x, y] = cell(index + 1);
     return `${words.map((word) => `.icon-${word},.iconz-${word}`)}{--glyph:-${x}em -${y}em}`;
@@ -334,10 +335,15 @@ export function iconStyles() {
   return [
     '/*! Icons: lucide-static, ISC License, (c) Lucide Icons and Contributors */',
     shared,
+    chevron,
     ...places,
     '',
   ].join('\n');
 }
+
+const drawingOf = (width, height, shapes) =>
+  `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${width} ${height}' fill='none' stroke='red' ` +
+  `stroke-width='2' stroke-linecap='round' stroke-linejoin='round'>${shapes}</svg>`;
 
 function cell(index) {
   return [index % columns, Math.floor(index / columns)];

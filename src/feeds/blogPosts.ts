@@ -8,6 +8,7 @@ import { settings } from '../platform/settings';
 import { openScreen } from '../shell/appendHtml';
 import { card, emptyState, foldedName, heading, screen, subheading } from '../ui';
 import { addHttpInLink, beginningOf, postMarkup, postText } from './descriptions';
+import { showFeedList } from './feedReader';
 import { formatted, openOutside, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
@@ -24,27 +25,24 @@ export const blog = { blogxmldata: '[]' };
 
 /** The posts that the service has read. One without a link has a screen of its own. */
 export function wordpress_view(): void {
-  const rows = posts().map((post, position) => {
+  showPosts(posts(), (post, position) => {
     const link = textAt(post, 'link');
     const hasShortForm = memberAt(post, 'smalldesc') !== undefined;
     const words = hasShortForm ? textAt(post, 'smalldesc') : beginningOf(textAt(post, 'desc'), 500);
     const open = link ? tap('openBlogLink', link) : tap('detail_screen', position);
     return postRow(textAt(post, 'pubdate'), titleOf(post), withoutLinks(words), open);
   });
-  showPosts(rows);
 }
 
 /** The posts of a feed, whose entries come as JSON. */
 export function wordpresss_view(entries: string): void {
   const keepsMarkup = isAppAmong(settings.blogSiteFeedApps);
-  const list: unknown[] = JSON.parse(entries);
-  const rows = list.map((entry) => {
+  showPosts(JSON.parse(entries), (entry) => {
     const [link, content] = [textAt(entry, 'link'), textAt(entry, 'content')];
     const words = keepsMarkup ? withoutLinks(postMarkup(content)) : postText(content);
     const open = link ? tap('openBlogLink', link) : undefined;
     return postRow(textAt(entry, 'publishedDate'), textAt(entry, 'title'), words, open);
   });
-  showPosts(rows);
 }
 
 const postRow = (date: string, title: string, words: Content, open?: Markup): Markup =>
@@ -53,10 +51,10 @@ const postRow = (date: string, title: string, words: Content, open?: Markup): Ma
     { classes: 'review_page', tap: open },
   );
 
-function showPosts(rows: Markup[]): void {
-  const content = rows.length > 0 ? rows : emptyState({ icon: 'icon-blog', text: text.datanotfound_blog });
-  const list = screen({ classes: 'feed-list page-text' }, content);
-  openScreen(list);
+function showPosts(list: unknown[], rowOf: (post: unknown, position: number) => Markup): void {
+  if (list.length > 0) return showFeedList(list, rowOf);
+  const nothing = emptyState({ icon: 'icon-blog', text: text.datanotfound_blog });
+  openScreen(screen({ classes: 'feed-list page-text' }, nothing));
 }
 
 function openBlogLink(link: string): void {

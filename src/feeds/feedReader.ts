@@ -1,8 +1,11 @@
 import { text } from '../catalogue/quorvel_language';
+import type { Markup } from '../platform/markup';
 import { type FeedEntry, feedEntries } from '../platform/outside/feed';
 import { fetchFeed } from '../platform/outside/feedDocument';
+import { activePage } from '../platform/pages';
+import { openScreen } from '../shell/appendHtml';
 import { loadScreen } from '../shell/loadScreen';
-import { toast } from '../ui';
+import { fillByAndBy, screen, toast } from '../ui';
 import { tellLost } from '../ui/tellLost';
 
 declare module '../platform/host' {
@@ -29,3 +32,12 @@ export const showFeed = (
 
 /** An entry without title and text would be an empty card. */
 const saysSomething = ({ title, content }: FeedEntry): boolean => (title + content).trim() !== '';
+
+/** Draws entries as the user scrolls to them: each is a stranger's markup, whose cleaning takes a phone longer than its drawing. */
+export function showFeedList<Entry>(
+  entries: readonly Entry[],
+  cardOf: (entry: Entry, position: number) => Markup,
+): void {
+  openScreen(screen({ classes: 'feed-list page-text' }, ''));
+  fillByAndBy(activePage()?.querySelector('.ui-screen-body'), entries, cardOf);
+}

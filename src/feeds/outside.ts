@@ -1,9 +1,10 @@
 /** All that these pages show is a stranger's: it runs no script, and reaches the host as no command. */
 import { openWebPage } from '../pages/openWebPage';
 import { webAddress, websiteOf } from '../platform/addresses';
-import { clean, parsedMarkup } from '../platform/cleaning';
+import { clean } from '../platform/cleaning';
 import { all } from '../platform/elements';
 import { type Markup, raw } from '../platform/markup';
+import { parse } from '../platform/nesting';
 
 /** Opens a stranger's link, if it is a website. */
 export function openOutside(link: string): void {
@@ -16,7 +17,7 @@ export function formatted(
   markup: string,
   reroute?: (link: Element, address: string, n: number) => void,
 ): Markup {
-  const body = parsedMarkup(clean(markup).toString());
+  const body = parse(clean(markup).toString());
   all('a', body).forEach((link, n) => {
     const address = link.getAttribute('href')?.trim() ?? '';
     for (const name of link.getAttributeNames()) link.removeAttribute(name);

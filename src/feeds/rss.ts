@@ -8,14 +8,13 @@ import type { FeedEntry } from '../platform/outside/feed';
 import { isAppAmong } from '../platform/service';
 import { settings } from '../platform/settings';
 import { checkNetworkConnection } from '../shell/alerts';
-import { openScreen } from '../shell/appendHtml';
 import { plugins } from '../shell/host/plugins';
 import { restoreLanguage } from '../shell/language';
 import { type Link, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
-import { card, foldedName, iconButton, screen, subheading } from '../ui';
+import { card, foldedName, iconButton, subheading } from '../ui';
 import { itemDescription } from './descriptions';
-import { showFeed } from './feedReader';
+import { showFeed, showFeedList } from './feedReader';
 import { openOutside, withoutLinks } from './outside';
 
 declare module '../platform/operations' {
@@ -38,10 +37,7 @@ export function getRSSFeed(indexval: number): void {
 
 export async function newRssPage(address: string): Promise<void> {
   if (isAppAmong(settings.rssReaderApps)) return toaster.openRssReader(address);
-  await showFeed(address, 100, (entries) => {
-    const list = screen({ classes: 'feed-list page-text' }, entries.map(item));
-    openScreen(list);
-  });
+  await showFeed(address, 100, (entries) => showFeedList(entries, item));
 }
 
 function item({ title, author, publishedDate, link, content }: FeedEntry): Markup {

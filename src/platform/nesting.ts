@@ -127,9 +127,16 @@ const ENDED_BY: Record<string, string> = {
   tfoot: 'thead,tbody',
 };
 
+/** One for all texts: a document takes a phone several times as long as a text. */
+let aside: Document | undefined;
+
 /** Markup as elements that load and run nothing. */
-export const parse = (markup: string): HTMLElement =>
-  new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
+export function parse(markup: string): HTMLElement {
+  aside ??= new DOMParser().parseFromString('', 'text/html');
+  const body = aside.createElement('body');
+  body.innerHTML = markup;
+  return body;
+}
 
 /**
  * The words and tags of a text, one beside the other, for who only wants the words. Each tag is an empty element whose first

@@ -87,8 +87,10 @@ async function readLocalXmlFile(): Promise<void> {
 
 /** Makes a definition the running one. */
 function use({ text, document }: Definition): void {
-  // Storing so long a text takes a slow phone a frame, and the first screen doesn't need it.
-  setTimeout(() => state.masterData === document && session.set('xml', text));
+  // Storing so long a text takes a slow phone a frame or more, and the first screen doesn't need it.
+  setTimeout(() => {
+    if (state.masterData === document && session.get('xml') !== text) session.set('xml', text);
+  });
   state.masterData = document;
   copySettings(document, 'launch');
   copyAccountSettings(document);

@@ -85,11 +85,12 @@ ${field('CompanyName', 'text')}${field('password', 'password')}${field('cpasswor
 </form></div></div>`;
 
 /**
- * One grid icon, never seen: the paged grid measures its row height by it. It is laid out from the start, so that the
- * browser has read the icons and prepared the fonts while the page still waits for the device.
+ * One grid icon, never seen: the paged grid measures its row height by it. Its title has two lines, as most have on a phone
+ * with large letters. It is laid out from the start, so that the browser has read the icons and prepared the fonts while
+ * the page still waits for the device.
  */
 const iconSample = html`<div id="iconDiv" class="app_navigation_matrix"><a class="fixedList"><i
- class="pageIcon icon-home"></i><span>Home</span></a></div>`;
+ class="pageIcon icon-home"></i><span>Home<br>Home</span></a></div>`;
 
 const fixedHolders = html`
 <div id="chatZopim" hidden></div>

@@ -1,4 +1,5 @@
 import { text } from '../catalogue/quorvel_language';
+import { html, type Markup } from '../platform/markup';
 import { button } from './buttons';
 
 /** How far below the screen the end of a list counts as reached. */
@@ -42,4 +43,27 @@ export function loadMoreAtEnd(list: Element | null, more: () => Promise<boolean>
 
   watcher.observe(end);
   return stop;
+}
+
+/** More than any screen shows at once. */
+const AT_A_TIME = 20;
+
+/**
+ * Hundreds of rows at once would stop a cheap phone for seconds: they are drawn as the user scrolls to them. `before` is how
+ * many stood in the list that this one replaces, which keeps its place.
+ */
+export function fillByAndBy<Row>(
+  list: Element | null | undefined,
+  rows: readonly Row[],
+  markupOf: (row: Row, position: number) => Markup,
+  before = 0,
+): void {
+  let drawn = 0;
+  const more = (): boolean => {
+    const [from, next] = [drawn, rows.slice(drawn, Math.max(before, drawn + AT_A_TIME))];
+    drawn += next.length;
+    list?.insertAdjacentHTML('beforeend', html`${next.map((row, i) => markupOf(row, from + i))}`.toString());
+    return drawn < rows.length;
+  };
+  if (list && more()) loadMoreAtEnd(list, async () => more());
 }

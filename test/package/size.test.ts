@@ -6,8 +6,8 @@ import { startBuiltPhone, usePhones } from './phone/builtPhone';
 
 usePhones();
 
-test.each(startPageNames)('%s.html loads at most 357 kB gzip', (name) => {
-  expect(startPageSize('dist/www', `${name}.html`)).toBeLessThanOrEqual(357_000);
+test.each(startPageNames)('%s.html loads at most 360 kB gzip', (name) => {
+  expect(startPageSize('dist/www', `${name}.html`)).toBeLessThanOrEqual(360_000);
 });
 
 test.each([

@@ -4,9 +4,8 @@ import { stayingLatest } from '../../platform/latest';
 import { type Content, html, type Markup } from '../../platform/markup';
 import { activePage } from '../../platform/pages';
 import { appIdField, type ServiceField } from '../../platform/service';
-import { laterFor } from '../../platform/visits';
 import { loadScreen } from '../../shell/loadScreen';
-import { emptyState, grid } from '../../ui';
+import { emptyState, fillByAndBy, grid } from '../../ui';
 import { tellLost } from '../../ui/tellLost';
 import { ask, type CommerceService, documentAt } from '../service';
 
@@ -126,28 +125,13 @@ interface LongList {
   empty?: Markup;
 }
 
-/** More than any screen shows at once. */
-const PIECE = 40;
-
-/** As `fill`, for lists of any length: the first screen is drawn at once, the rest in pieces, between which taps count. */
-export function fillInPieces(place: Element | null, { records, boxOf, head, empty }: LongList): void {
+/** As `fill`, for lists of any length: they are drawn as the user scrolls to them. */
+export function fillLongList(place: Element | null, { records, boxOf, head, empty }: LongList): void {
   const from = [html`${head}${empty}`, ...records.map((record) => record.textContent)].join('\n');
   if (!place || !hasChanged(place, from)) return;
-  const piece = (start: number) => records.slice(start, start + PIECE).map(boxOf);
-  draw(place, html`${head}${records.length === 0 && empty ? empty : grid(piece(0))}`.toString(), from);
-  const list = place.lastElementChild;
-  const goOn = (start: number): void => {
-    if (!list || start >= records.length) return;
-    laterFor(
-      list,
-      () => {
-        list.insertAdjacentHTML('beforeend', html`${piece(start)}`.toString());
-        goOn(start + PIECE);
-      },
-      0,
-    );
-  };
-  goOn(PIECE);
+  const before = place.querySelector(':scope > .ui-grid')?.childElementCount;
+  draw(place, html`${head}${records.length === 0 && empty ? empty : grid('')}`.toString(), from);
+  fillByAndBy(place.lastElementChild, records, boxOf, before);
 }
 
 function hasChanged(place: Element, from: string): boolean {

@@ -5,7 +5,7 @@ import { html, type Markup, tap, thisElement } from '../../platform/markup';
 import { expose } from '../../platform/operations';
 import { alertPopUp, checkNetworkConnection } from '../../shell/alerts';
 import { icon, iconButton } from '../../ui';
-import { askThen, drawDocument, fillInPieces, partOfPage, type Request } from './loading';
+import { askThen, drawDocument, fillLongList, partOfPage, type Request } from './loading';
 import { placeholders } from './productBox';
 import { type Product, productOf } from './products';
 
@@ -66,7 +66,7 @@ export async function drawFound(
   let count: number | null = null;
   const draw = (found: Document) => {
     const records = elementsIn(found, 'product');
-    fillInPieces(into, { records, boxOf: (record) => boxOf(productOf(record)), empty: nothing });
+    fillLongList(into, { records, boxOf: (record) => boxOf(productOf(record)), empty: nothing });
     count = records.length;
   };
   await drawDocument(address, draw, { into });

@@ -6,11 +6,12 @@ import { appIdField, type ServiceField } from '../../platform/service';
 import { keptText, persistent } from '../../platform/stores';
 import { startCarousel } from '../../platform/widgets/carousel';
 import { isRightToLeft } from '../../shell/language';
+import { fillByAndBy } from '../../ui';
 import type { CustomerModule } from '../account/customerModule';
 import { drawDocument, loadStep } from '../catalogue/loading';
 import { ask } from '../service';
 import type { OrderHistory } from './historyTable';
-import { itemSlides, orderList } from './orderMarkup';
+import { itemSlides, orderEntry, orderList } from './orderMarkup';
 import { itemsIn, ordersIn } from './pastOrders';
 
 declare module '../../platform/stores' {
@@ -80,8 +81,10 @@ function showNothing(module: CustomerModule, screen: Markup): void {
 export async function showOrders(history: OrderHistory, address: string): Promise<void> {
   await drawDocument(address, (list) => {
     const orders = ordersIn(list);
-    if (orders.length > 0) history.module.show(orderList(history, orders), AFTER_REVIEW);
-    else showNothing(history.module, history.noOrders());
+    if (orders.length === 0) return showNothing(history.module, history.noOrders());
+    history.module.show(orderList(history), AFTER_REVIEW);
+    const place = activePage()?.querySelector('.order-history > .ui-screen-body');
+    fillByAndBy(place, orders, (order) => orderEntry(history, order));
   });
 }
 

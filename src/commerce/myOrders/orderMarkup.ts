@@ -25,14 +25,12 @@ declare module '../../platform/operations' {
   }
 }
 
-/** Every order and every section of it starts folded. */
-export const orderList = (history: OrderHistory, orders: readonly PastOrder[]): Markup =>
-  screen({ classes: 'order-history' }, [
-    heading(history.title()),
-    orders.map((order) => orderEntry(history, order)),
-  ]);
+/** The screen without its orders, which `showOrders` draws as the customer scrolls to them. */
+export const orderList = (history: OrderHistory): Markup =>
+  screen({ classes: 'order-history' }, heading(history.title()));
 
-const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
+/** Every order and every section of it starts folded. */
+export const orderEntry = (history: OrderHistory, order: PastOrder): Markup =>
   card([
     foldTitle('order-id', html`<b dir="ltr">${order.orderId}</b> <small>${history.note(order)}</small>`),
     html`<div class="order-row" hidden>${history.sections(order).map(section)}</div>`,

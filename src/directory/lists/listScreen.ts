@@ -7,7 +7,7 @@ import { activePage } from '../../platform/pages';
 import { persistent, session } from '../../platform/stores';
 import { alertPopUp } from '../../shell/alerts';
 import { nextLevel } from '../../shell/navigation/way';
-import { headerButton, heading, loadMoreAtEnd } from '../../ui';
+import { fillByAndBy, headerButton, heading } from '../../ui';
 import { directoryState } from '../directoryState';
 import { directoryHeader, drawDirectoryScreen } from '../frame/screens';
 import { listingsIn } from '../listings/listing';
@@ -114,7 +114,8 @@ export function drawList(source: ListSource): void {
     if (source.level === 2) session.set('servicesinglepagefilter', 'false');
   }
   const look = { unit, isFiltered: filter !== undefined };
-  fillByAndBy(inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
+  const list = activePage()?.querySelector('.directory-listings');
+  fillByAndBy(list, inOrder(rows), (row) => listingRow(row, rows.indexOf(row), look));
 }
 
 /** The distance that `sortArray` gives a listing without a position. */
@@ -127,22 +128,6 @@ const storedFilter = (): ListFilter | undefined =>
 
 const inOrder = (rows: Measured[]): Measured[] =>
   ['alphabet', 'none'].includes(persistent.get('sortByDirName1') ?? '') ? rows : nearestFirst(rows);
-
-/** More than any screen shows at once. */
-const AT_A_TIME = 20;
-
-/** Thousands of rows at once would stop a cheap phone for seconds: they are drawn as the user scrolls to them. */
-function fillByAndBy(rows: readonly Measured[], markupOf: (row: Measured) => Markup): void {
-  const list = activePage()?.querySelector('.directory-listings') ?? null;
-  let drawn = 0;
-  const more = (): boolean => {
-    const next = rows.slice(drawn, drawn + AT_A_TIME);
-    drawn += next.length;
-    list?.insertAdjacentHTML('beforeend', html`${next.map(markupOf)}`.toString());
-    return drawn < rows.length;
-  };
-  if (more()) loadMoreAtEnd(list, async () => more());
-}
 
 function listTop({ kind, level, categoryName }: ListSource, hasPins: boolean): Markup {
   const map =

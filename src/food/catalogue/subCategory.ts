@@ -1,4 +1,4 @@
-import { askThen, drawDocument, fill, fillInPieces, partOfPage } from '../../commerce/catalogue/loading';
+import { askThen, drawDocument, fill, fillLongList, partOfPage } from '../../commerce/catalogue/loading';
 import { placeholders } from '../../commerce/catalogue/productBox';
 import { productOf } from '../../commerce/catalogue/products';
 import { ownerMarkup } from '../../platform/cleaning';
@@ -31,7 +31,7 @@ export function listopensubcategorylistPageFood(address: string): Promise<boolea
   const into = shownList();
   const draw = (list: Document) => {
     const boxOf = (dish: Element) => foodBox({ ...productOf(dish), orderable: true }, 'subCategory');
-    fillInPieces(into, {
+    fillLongList(into, {
       records: elementsIn(list, 'productDetail'),
       boxOf,
       empty: emptyLists.subCategory(),

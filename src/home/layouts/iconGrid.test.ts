@@ -16,7 +16,10 @@ async function startGrid(entries: number, settings = {}): Promise<void> {
 function pages(height: number): number[] {
   Object.assign(document.body.style, { height: `${height}px`, minHeight: 0 });
   onTestFinished(() => document.body.removeAttribute('style'));
-  (document.querySelector('#iconDiv a') as HTMLElement).style.height = '82px';
+  Object.assign((document.querySelector('#iconDiv a') as HTMLElement).style, {
+    height: '82px',
+    minHeight: 0,
+  });
   callOnOrientation();
   return Array.from(document.querySelectorAll('#matrixBox .item'), (page) => page.childElementCount);
 }
@@ -47,12 +50,15 @@ test.each(['en', 'sa'])('The first page is in view, in the language %s', async (
   expect(dots).toEqual(lang === 'sa' ? ['', '', 'active'] : ['active', '', '']);
 });
 
-test('In Arabic the tiles beside a name of three lines are as high as its own', async () => {
-  await startGrid(2, { lang: 'sa' });
-  pages(300);
-  const [long, short] = document.querySelectorAll('#matrixBox .item > a');
-  long?.querySelector('span')?.append(' ميناء'.repeat(40));
-  const [place, other] = [long, short].map((tile) => tile?.getBoundingClientRect());
-  expect(place?.height).toBeGreaterThan(100);
-  expect([other?.top, other?.height]).toEqual([place?.top, place?.height]);
-});
+test.each(['en', 'sa'])(
+  'The tiles beside a long name are as high as its own, in the language %s',
+  async (lang) => {
+    await startGrid(2, { lang });
+    pages(300);
+    const [long, short] = document.querySelectorAll('#matrixBox .item > a');
+    long?.querySelector('span')?.append(' ميناء'.repeat(40));
+    const [place, other] = [long, short].map((tile) => tile?.getBoundingClientRect());
+    expect(place?.height).toBeGreaterThan(100);
+    expect([other?.top, other?.height]).toEqual([place?.top, place?.height]);
+  },
+);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { smallDefinition, smallDocument } from '../../../test/definition';
 import { repliesIn } from '../../../test/leftovers';
 import { pass, stopTime } from '../../../test/ownTime';
@@ -116,6 +116,15 @@ const taps: [what: string, step: () => unknown][] = [
   ['presses the back key', () => document.dispatchEvent(new Event('backbutton'))],
   ['reads the page of a notification', () => openPage(1)],
   ['waits for the answer to a form', () => void sendOnce('form', { send: () => new Promise(() => {}) })],
+  [
+    'has no room for it',
+    () => {
+      const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+        throw new DOMException('Full', 'QuotaExceededError');
+      });
+      onTestFinished(() => full.mockRestore());
+    },
+  ],
 ];
 
 test.each(taps)('An update that nobody has asked for takes nothing from a user who %s', async (_, step) => {

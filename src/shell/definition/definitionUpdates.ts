@@ -3,7 +3,7 @@ import { valueIn } from '../../platform/definition';
 import { hostRequest, toaster } from '../../platform/host';
 import { expose } from '../../platform/operations';
 import { readFile, startPageFor } from '../../platform/startPages';
-import { persistent, session } from '../../platform/stores';
+import { keepForGood, persistent, session } from '../../platform/stores';
 import { fetchText } from '../../platform/web';
 import { alertPopUp } from '../alerts';
 import { hideBadge, writeBadge } from '../header/badge';
@@ -59,7 +59,9 @@ export async function newCheckServerUpdate(): Promise<void> {
 
 /**
  * Applies the waiting update without a question. Nobody has asked for it, so the user notices nothing of its way here, or
- * of a failure. Once he has begun something, the update waits for the next start (`storedDefinition`).
+ * of a failure. Once he has begun something, the update waits for the next start (`storedDefinition`). One that finds
+ * no room on a full phone isn't applied: unless the host has kept it, the next start would find the old definition, apply
+ * the update again, and so on for ever.
  */
 function showConfirm(): void {
   const address = waitingUpdate();
@@ -67,9 +69,7 @@ function showConfirm(): void {
   toaster.updateApplicationXML(address);
   setTimeout(async () => {
     const update = definitionIn(await fetchText(address).catch(() => null));
-    if (!update) return;
-    if (isInUse()) persistent.set('xml', update.text);
-    else apply(update);
+    if (update && keepForGood('xml', update.text) && !isInUse()) apply(update);
   }, 100);
 }
 

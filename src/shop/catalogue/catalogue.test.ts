@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { until } from '../../../test/phone';
+import { loadStyles, until } from '../../../test/phone';
 import {
   boxesShown,
   choose,
@@ -13,6 +13,7 @@ import {
 import { cartLines, SHOP_CART } from '../../commerce/cart/slots';
 import type { Product } from '../../commerce/catalogue/products';
 import { all, byId } from '../../platform/elements';
+import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { shopBox } from './boxes';
 import { openEcomListPage, showEcomProducts } from './categoryList';
@@ -156,8 +157,9 @@ test.each([
   },
 );
 
-test('A category of 100 products shows its first screen at once, and the rest in pieces', async () => {
+test('Of a category of 100 products only what the customer reaches is drawn, also when one has changed', async () => {
   const phone = startCafe();
+  await loadStyles('structure', 'newUiCSS', 'appPages');
   openEcomListPage('211', 'Roasts');
   await boxesShown();
   const products = Array.from(
@@ -166,8 +168,18 @@ test('A category of 100 products shows its first screen at once, and the rest in
   );
   planDocument(phone, 'ecommSubCategoryProductXml', `<subcategory>${products.join('')}</subcategory>`);
   await showEcomProducts('211');
-  expect(shown('.product_box')).toHaveLength(40);
-  await until('the rest', () => shown('.product_box').length === 100);
+  const atFirst = shown('.product_box').length;
+  expect(atFirst).toBeLessThan(50);
+  activePage()?.scrollTo(0, 100_000);
+  await until('more products', () => shown('.product_box').length > atFirst);
+  const reached = shown('.product_box').length;
+  planDocument(
+    phone,
+    'ecommSubCategoryProductXml',
+    `<subcategory>${products.slice(1).join('')}</subcategory>`,
+  );
+  await showEcomProducts('211');
+  expect(shown('.product_box').length).toBeGreaterThanOrEqual(reached);
 });
 
 test("A category's list is narrowed here and sorted by the service, in the order chosen last", async () => {

@@ -3,7 +3,7 @@ import { paneTarget } from '../../commerce/catalogue/home';
 import {
   askThen,
   drawDocument,
-  fillInPieces,
+  fillLongList,
   partOfPage,
   type Target,
 } from '../../commerce/catalogue/loading';
@@ -105,7 +105,7 @@ function drawList(list: Document): void {
   }));
   const choices = [{ name: 'all', products: parts.flatMap((part) => part.products) }, ...parts];
   const show = (position: number) =>
-    fillInPieces(partOfPage('.food_pro_list'), {
+    fillLongList(partOfPage('.food_pro_list'), {
       records: choices[position]?.products ?? [],
       boxOf: (product) => shopBox(productOf(product), 'category'),
       empty: noProducts(catalogueWords.emptyCategory()),

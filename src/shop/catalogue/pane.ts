@@ -1,7 +1,7 @@
 /** A pane of the shop's home: the parts of its category and its products are asked for side by side, and drawn at once. */
 
 import { homePart, paneTarget } from '../../commerce/catalogue/home';
-import { askThen, fillInPieces, loadStep, type Target } from '../../commerce/catalogue/loading';
+import { askThen, fillLongList, loadStep, type Target } from '../../commerce/catalogue/loading';
 import { categoryTile } from '../../commerce/catalogue/productBox';
 import { categoriesIn, productOf } from '../../commerce/catalogue/products';
 import { ask, documentAt } from '../../commerce/service';
@@ -52,7 +52,7 @@ function parseCatProducts(documentAddress: string, categoryId: string): Promise<
   return loadStep(
     () => Promise.all([documentAt(documentAddress), pane && tilesOf.get(pane)]),
     ([list, tiles]) =>
-      fillInPieces(pane, {
+      fillLongList(pane, {
         head: html`<div class="verticle">${tiles}</div>`,
         records: elementsIn(list, 'product'),
         boxOf: (product) => shopBox(productOf(product), 'pane'),
