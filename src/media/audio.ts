@@ -5,7 +5,7 @@ import { restoreLanguage } from '../shell/language';
 import { type Link, linkTiles, linkTo, showLinks } from '../shell/links/linkList';
 import { pageSection } from '../shell/pageTypes';
 import { state } from '../shell/state';
-import { unlessBlank } from './audio/audioKeys';
+import { named, unlessBlank } from './audio/audioKeys';
 import { showAt } from './screens';
 
 /** The audio page: a tile for each source. An only source that needs no screen of its own plays at once. */
@@ -33,9 +33,6 @@ function rowsOfKind(kind: string, section: Element | null, page: number): Link[]
 }
 
 type RowMaker = (value: (name: string) => string, page: number, position: number) => Link | undefined;
-
-/** A blank or a single letter is no name. */
-const named = (name: string, otherwise: string): string => (name.length > 1 ? name : otherwise);
 
 const soundCloudRow: RowMaker = (value, page, position) => {
   const icon = value('soundCloudInnerImage');

@@ -4,7 +4,7 @@ import { expose } from '../../platform/operations';
 import { persistent } from '../../platform/stores';
 import { pageSection } from '../../shell/pageTypes';
 import { state } from '../../shell/state';
-import { listingAudio } from './audioKeys';
+import { listingAudio, named } from './audioKeys';
 import { chooseSound } from './loadTracks';
 import { playAudio, shortDetail, shortTitle, trackList } from './player';
 
@@ -27,9 +27,8 @@ export function custom(indexval: number, position = 0): void {
     text: `${shortTitle(textIn(track, 'audioTrackName'))} (${shortDetail(textIn(track, 'audioTrackDescription'))})`,
     address: textIn(track, 'audioTrackUrl1'),
   }));
-  // Not by its key: another audio page, which opened nothing but the player, has its own cover there.
-  const cover = textIn(playlist, 'audioCustomBgImage');
-  playAudio({ type: 'custom', url: trackList(tracks), imageurl: cover.length > 1 ? cover : '' });
+  const imageurl = named(textIn(playlist, 'audioCustomBgImage'), '');
+  playAudio({ type: 'custom', url: trackList(tracks), imageurl });
 }
 
 function customRadio(indexval: number, name: string, cover: string, position: number): void {
