@@ -46,6 +46,19 @@ async function submit(points: string, code = 'code1'): Promise<void> {
   await tapShown('#stampCardBtnMember');
 }
 
+// It comes first: without a code of its own, a card takes over that of the card before it.
+test('An unlock code that is left unset, which holds one blank, gives nobody points', async () => {
+  const phone = startPhone({
+    definition: `<loyaltyCard indexval="0"><loyaltyCardRow indexval="0"><loyaltycardUnlockCode> </loyaltycardUnlockCode>
+</loyaltyCardRow></loyaltyCard>`,
+  });
+  getloyaltycardPage(0);
+  await until('the form', () => shown('.member-form')[0]);
+  call('layalitycardaddpt', 'addpoint');
+  await submit('500', '');
+  await expectAlert(phone, 'Please enter valid unlock code');
+});
+
 test('the form stays until the service names a member document', async () => {
   const phone = openPage(1);
   await tapShown('.member-form .ui-btn');

@@ -47,7 +47,9 @@ export function openCardRow(indexval: number, row: Element | null): void {
   for (const name of Object.keys(inherited) as Setting[]) inherited[name] = cardSetting(name);
 }
 
-export const cardSetting = (name: Setting): string => givenIn(openCard.row, name) ?? inherited[name];
+/** One blank leaves a setting unset, but for the unlock code: where that is empty, an empty field gives points. */
+export const cardSetting = (name: Setting): string =>
+  (name === 'loyaltycardUnlockCode' ? textIn : givenIn)(openCard.row, name) || inherited[name];
 
 export const formLabel = (name: (typeof LABELS)[number]): string => givenIn(openCard.row, name) ?? text[name];
 
