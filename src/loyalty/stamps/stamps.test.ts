@@ -157,6 +157,8 @@ test.each([
   await tapShown('#validateOptions button', 1);
   await until('the request', () => sent(phone, 'loyaltyCardDataValidate').length);
   expect(sent(phone, 'loyaltyCardDataValidate')[0]).toMatchObject({ validateCode });
+  // A card waits for the report of the last freebie, which would be cut off here.
+  await repliesIn();
 });
 
 test('a freebie whose request is lost is still to be had', async () => {
