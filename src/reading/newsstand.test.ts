@@ -605,3 +605,20 @@ test.each([
   pass(3000);
   expect(handed(phone, 'EbookViewer')).toHaveLength(opened);
 });
+
+test('An album is that of the newsstand where it was paid, also for who was back before PayPal had come', async () => {
+  openStand({ paymentType: 'paypal_express', ...ALBUM });
+  enter(1);
+  appendHtml(html`<i id="story">Our first magazine</i>`, '', 1);
+  document.getElementById('story')?.addEventListener('click', () => {
+    beginPage({ type: 'newsstand', place: '1' });
+    enter();
+  });
+  await tapOn('#story');
+  await tapOn(BUY);
+  choose('monthly');
+  call('onBackKeyDown');
+  await untilShown('#story', 1);
+  call('newsStandpaypalExpressReturn', 'Success');
+  expect([owned(), isBought('9')]).toEqual(['123', false]);
+});

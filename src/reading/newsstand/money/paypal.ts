@@ -20,6 +20,8 @@ declare module '../../../platform/stores' {
   interface SessionKeys {
     /** Of the checkout under way: once, monthly or yearly. */
     subscriptionPeriod: 'O' | 'M' | 'Y';
+    /** The `indexval` of its newsstand, which the user may have left when PayPal answers. */
+    paypalStandIndex: string;
   }
   interface PersistentKeys {
     /** The order id of the last checkout. */
@@ -41,6 +43,7 @@ export function paypalExpressNewsStand(
   const term = PERIODS[session.get('subType') || 'edition'];
   const orderId = `${persistent.get('deviceUUID')}${new Date().getSeconds()}`.replaceAll('.', '');
   session.set('subscriptionPeriod', term);
+  session.set('paypalStandIndex', openIndex());
   persistent.set('unicDeviceIdWithTime', orderId);
   const order = `appId/${keptText('applicationID')}/orderId/${orderId}/subscriptionPeriod/${term}`;
   const pageId = getPageIdentifierNewsstand(openIndex());
