@@ -1,7 +1,7 @@
 import { hostRequest } from '../../platform/host';
 import { activePage, showPreviousPage } from '../../platform/pages';
 import { withinVisit } from '../../platform/visits';
-import { isFirstOfPage, returnAlong, standIn } from './way';
+import { isFirstOfWay, returnAlong, standIn } from './way';
 
 /**
  * Has the host close its website view. The page below it is empty, so the one before it comes back: what opens next may
@@ -11,7 +11,7 @@ export function closeWebsite(): void {
   hostRequest('removeWebSite:');
   if (activePage()?.id !== 'page8') return;
   withinVisit(() => {
-    if (!isFirstOfPage()) return returnAlong();
+    if (!isFirstOfWay()) return returnAlong();
     showPreviousPage();
     standIn(activePage());
   });

@@ -44,6 +44,9 @@ interface Screen {
 
 let way: Screen[] = [];
 
+/** Whose screen each page of the start page shows, also when it is no longer on the way. */
+const drawnBy = new WeakMap<HTMLElement, OpenPage>();
+
 /** The page that is about to open, and the screens that it will stand on. Until it draws one, the page before it is in view. */
 let coming: { page: OpenPage; below: Screen[] } | undefined;
 
@@ -184,6 +187,7 @@ export function addScreen(number: number, level: number): void {
   const shownOn = () => document.getElementById(`page${number}`) as HTMLElement;
   if (way.some(({ element }) => element === shownOn())) setAside(shownOn());
   way.push({ ofPage: page, level, element: shownOn(), number });
+  drawnBy.set(shownOn(), page);
   const aside = way.filter(({ element }) => isAside(element));
   if (aside[KEPT]) passOver(aside[0] as Screen);
   clearAside(way.map(({ element }) => element));
@@ -215,10 +219,14 @@ export function forgetWay(): void {
   if (levelInView() > 0) way = [...home, inView()];
 }
 
-/** The screen in view has nothing to show any more, and this page is shown in its place. */
+/** The screen in view has nothing to show any more, and what this element still shows takes its place. */
 export function standIn(element: HTMLElement | null): void {
-  if (element && levelInView() > 0)
-    Object.assign(inView(), { element, number: Number(element.id.slice('page'.length)) });
+  if (!element || levelInView() === 0) return;
+  const { ofPage: gone } = inView();
+  const ofPage = drawnBy.get(element) ?? gone;
+  // Of a page that the back key has left, the next one has kept the values. It has changed few of them.
+  ofPage.restoreValues ??= gone.restoreValues;
+  Object.assign(inView(), { ofPage, element, number: Number(element.id.slice('page'.length)) });
 }
 
 /** The earlier screens of the page in view are done with: the way back passes over them. */

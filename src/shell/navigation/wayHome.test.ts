@@ -20,7 +20,7 @@ import { openPage } from './openPage';
 import { takeOver } from './takeOver';
 
 /** An app whose pages all open by that step, once its home screen has opened what it opens by itself. */
-async function appOf(layout: string, entries: string, open: () => void, settings = {}) {
+async function appOf(layout: string, entries: string, open: (indexval: number) => void, settings = {}) {
   const phone = startHome(entries, { layout, ...settings });
   const [opened, exit] = [vi.fn(open), vi.fn()];
   phone.methods.exitApp = exit;
@@ -435,4 +435,28 @@ test('The way back from a website in a tab shows the first tab also after the Mo
   opened.mockImplementation(firstScreen);
   await press();
   expect(activePage()?.textContent).toBe('first');
+});
+
+test.each([
+  ['a tab', [1, 2, 3]],
+  ['the first tab', [1, 2, 'back', 3]],
+  ['a page that it links to', [1, 'link', 3]],
+])('The page that comes back from under a website in %s has its own values', async (_, road) => {
+  const values = { section: '' };
+  keepWithPage(values);
+  const sections = ['website', 'list', 'website', 'player'];
+  const { opened } = await appOf('bottom', 'ABCD', () => {});
+  opened.mockImplementation((indexval) => {
+    values.section = sections[indexval] ?? '';
+    if (values.section === 'list') appendHtml(html`first<a href="#" ${tap('openPage', 2)}></a>`, '', 1);
+    if (values.section === 'website') openWebPage('https://a.example');
+  });
+  for (const step of road) {
+    if (step === 'back') onBackKeyDown();
+    else if (step === 'link') shown('a[href]')[0]?.click();
+    else openPage(step);
+    await settle();
+  }
+  activePage()?.click();
+  expect([activePage()?.textContent, values.section]).toEqual(['first', 'list']);
 });
