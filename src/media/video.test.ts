@@ -60,6 +60,8 @@ test('A category alone lists its films, also behind one that holds another', asy
   expect(textsOf('.quorvel-list')).toEqual(['Folder 0', 'Folder 2']);
   await tapOn('.quorvel-list', 1);
   expect(textsOf('.quorvel-list')).toEqual(['C', 'D']);
+  open('YouTube', category(0, films('E', 'F')));
+  expect(textsOf('.quorvel-list')).toEqual(['E', 'F']);
 });
 
 test("Other pages' videos go to the phone's app until a video page wants the host's players", () => {

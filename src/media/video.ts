@@ -20,8 +20,7 @@ export function getvideo(indexval: number): void {
   if (!types.trim()) return alertPopUp(text.error_video, text.datanotfound_video);
 
   videoState.showShareIcon = Number(textIn(section, 'enableShare')) === 0 ? 'none' : 'block';
-  const rows = types.split(',').flatMap((type) => sourceRows(type, section, indexval));
-  showLinks(rows, { singleAfter: 10 });
+  showLinks(sourceRows(types.split(','), section, indexval), { singleAfter: 10 });
 }
 
 expose({ getvideo });

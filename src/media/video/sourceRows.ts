@@ -3,14 +3,19 @@ import { elementsIn, joinedTextIn, textIn } from '../../platform/definition';
 import { type Action, type Link, linkTo } from '../../shell/links/linkList';
 import { videoState } from './videoState';
 
-/** A row for each source of a type, as `videoId` names it, but for those in a category. An unknown type is a stream. */
-export function sourceRows(type: string, section: Element | null, page: number): Link[] {
-  const tag = TAGS.get(type) ?? type;
-  const rowOf = ROWS.get(tag) ?? streamRow;
-  // The numbers count the categories at any depth.
-  return elementsIn(section, tag).flatMap((source, number) =>
-    source.parentElement === section ? rowOf(source, page, number) : [],
-  );
+/**
+ * A row for each source of these types, as `videoId` names them, but for those in a category that has a row itself. An unknown
+ * type is a stream.
+ */
+export function sourceRows(types: string[], section: Element | null, page: number): Link[] {
+  const tags = types.map((type) => TAGS.get(type) ?? type);
+  return tags.flatMap((tag) => {
+    const rowOf = ROWS.get(tag) ?? streamRow;
+    // The numbers count the categories at any depth.
+    return elementsIn(section, tag).flatMap((source, number) =>
+      tags.includes(source.parentElement?.tagName ?? '') ? [] : rowOf(source, page, number),
+    );
+  });
 }
 
 /** The types whose elements are named otherwise. */
