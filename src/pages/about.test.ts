@@ -5,7 +5,9 @@ import { session } from '../platform/stores';
 import { getAboutUs } from './about';
 
 function open(content: string) {
-  const phone = startPhone({ definition: `<aboutUs indexval="0"><title>Us</title>${content}</aboutUs>` });
+  // The heading is the first title, wherever it stands.
+  const heading = '<heading><title>Us</title></heading>';
+  const phone = startPhone({ definition: `<aboutUs indexval="0">${heading}${content}</aboutUs>` });
   session.set('pageIconColor', 'red');
   getAboutUs(0);
   return phone;

@@ -22,14 +22,12 @@ export function getAboutUs(indexval: number): void {
   const founders = rowsOf(section, 'founderList').map((row) => drawFounder(row, look));
   const missions = rowsOf(section, 'missionList').map((row) => drawMission(row, look));
   const layout = textIn(section, 'aboutLayout').trim();
-  // The page's own: each founder has a "title", too.
-  const title = childrenIn(section, 'title')[0]?.textContent;
   appendHtml(
     ownPage(
       section,
       { upright: 'aboutBackground', sideways: 'aboutIpadBackground' },
       { text: look.text, classes: 'about-page', styles: { '--icon': look.icon.ground } },
-      html`<h1 ${dressed(textLook(section, 'aboutHeading'))}>${title}</h1>
+      html`<h1 ${dressed(textLook(section, 'aboutHeading'))}>${textIn(section, 'title')}</h1>
 ${description.length >= SHORTEST_DESCRIPTION && html`<div class="prose">${raw(description)}</div>`}
 <div class="founders ${layout}">${founders}</div>
 ${foundedLine(section, look)}${missions}`,
