@@ -224,7 +224,7 @@ export function standIn(element: HTMLElement | null): void {
   if (!element || levelInView() === 0) return;
   const { ofPage: gone } = inView();
   const ofPage = drawnBy.get(element) ?? gone;
-  // Of a page that the back key has left, the next one has kept the values. It has changed few of them.
+  // The back key keeps no values of the page that it leaves. Those that the next page has kept are nearly the same.
   ofPage.restoreValues ??= gone.restoreValues;
   Object.assign(inView(), { ofPage, element, number: Number(element.id.slice('page'.length)) });
 }
