@@ -622,3 +622,26 @@ test('An album is that of the newsstand where it was paid, also for who was back
   call('newsStandpaypalExpressReturn', 'Success');
   expect([owned(), isBought('9')]).toEqual(['123', false]);
 });
+
+test.each([
+  ['', () => {}],
+  [', also after a restart', () => session.clear()],
+])(
+  'PayPal’s answer counts for what the host was handed, not for what was refused since%s',
+  async (_, restart) => {
+    const phone = openStand({ paymentType: 'paypal_express', subscriptionPriceYearly: '20' });
+    // PayPal's screen doesn't come before the answer.
+    stopTime();
+    await tapOn('.newstand-mobile-botView .newstand-mobile-botPrice');
+    enter();
+    await tapOn(SUBSCRIBE);
+    choose('yearly');
+    await expectAlert(phone, 'still on its way');
+    restart();
+    call('newsStandpaypalExpressReturn', 'Success');
+    expect([owned(), Object.keys(localStorage).filter((key) => key.startsWith('subscription'))]).toEqual([
+      '2',
+      [],
+    ]);
+  },
+);

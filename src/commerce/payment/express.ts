@@ -68,7 +68,7 @@ export function PayPaypalExpress(business?: string): void {
       ['notify_url', serviceAddress(`/paypalmobile/notify/orderId/${orderId}/appId/${app}`)],
       ['return', serviceAddress('/paypalmobile/success')],
     ],
-    isTestOwner() ? settings.paypalSandboxCheckout : settings.paypalCheckout,
+    { address: isTestOwner() ? settings.paypalSandboxCheckout : settings.paypalCheckout },
   );
 }
 

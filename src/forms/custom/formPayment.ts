@@ -31,8 +31,11 @@ declare module '../../platform/stores' {
   }
 }
 
-/** The form that the host has got last to have it paid. */
-export const paying: { form?: SentForm } = {};
+/** The form that the service has saved last for its payment. */
+export const saved: { form?: SentForm } = {};
+
+/** The one that the host has got last to have it paid. */
+let paying: SentForm | undefined;
 
 /** What a submission says of prices and payment, behind the fields. */
 export function paymentRows(): SubmissionRow[] {
@@ -64,18 +67,25 @@ const PAYMENT_TYPES: Record<string, string> = {
 /** Hands the payment of the form that the service has just saved to the host, and waits until the user may send again. */
 export async function PayPaypalExpressForFormbuilder(): Promise<void> {
   const app = persistent.get('applicationID') ?? '';
-  persistent.set('formBuilderThanks', formState.submissionSuccessMsg);
-  await openPaypal([
-    ['business', persistent.get('paypalId') ?? ''],
-    ['cmd', '_xclick'],
-    ['item_name', `${text.paymenor_builder}${persistent.get('AppName')}(${app})`],
-    ['amount', Number(persistent.get('formBuilderPayAmount')).toFixed(2)],
-    ['currency_code', paidCurrency()],
-    ['quantity', '1'],
-    ['custom', persistent.get('appIdWithTimeStamp') ?? ''],
-    ['return', serviceAddress('/paypalmobile/successformbuilder')],
-    ['notify_url', serviceAddress(`/paypalmobile/notify-form-builder/appId/${app}`)],
-  ]);
+  await openPaypal(
+    [
+      ['business', persistent.get('paypalId') ?? ''],
+      ['cmd', '_xclick'],
+      ['item_name', `${text.paymenor_builder}${persistent.get('AppName')}(${app})`],
+      ['amount', Number(persistent.get('formBuilderPayAmount')).toFixed(2)],
+      ['currency_code', paidCurrency()],
+      ['quantity', '1'],
+      ['custom', persistent.get('appIdWithTimeStamp') ?? ''],
+      ['return', serviceAddress('/paypalmobile/successformbuilder')],
+      ['notify_url', serviceAddress(`/paypalmobile/notify-form-builder/appId/${app}`)],
+    ],
+    {
+      writeDown() {
+        paying = saved.form;
+        persistent.set('formBuilderThanks', formState.submissionSuccessMsg);
+      },
+    },
+  );
 }
 
 /**
@@ -87,10 +97,10 @@ export function paypalFormbuilderReturn(status: string): void {
   if (status === 'decline') persistent.set('FbPaymentSuccess', null);
   if (status !== 'Success') return;
   // Only the form that was paid counts as paid: the user may have another one on screen by now.
-  if (paying.form?.isShown()) persistent.set('FbPaymentSuccess', 'Success');
+  if (paying?.isShown()) persistent.set('FbPaymentSuccess', 'Success');
   const thank = () => showFormMessage('success', keptText('formBuilderThanks'));
   afterStart(thank, ['paypalFormbuilderReturn', status]);
-  showEmptyForm(paying.form);
+  showEmptyForm(paying);
 }
 
 expose({ paypalFormbuilderReturn, PayPaypalExpressForFormbuilder });

@@ -1,10 +1,11 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { repliesIn } from '../../../test/leftovers';
 import { hurryTime, pass } from '../../../test/ownTime';
 import { type Phone, startPhone, until } from '../../../test/phone';
 import { CONNECTION_LOST } from '../../../test/screens';
 import { isBusy } from '../../platform/busy';
 import { all, byId, fieldValue } from '../../platform/elements';
+import { call } from '../../platform/operations';
 import { activePage } from '../../platform/pages';
 import { persistent } from '../../platform/stores';
 import { leaveScreen } from '../../platform/visits';
@@ -52,11 +53,12 @@ async function openForm(
     defaultCurrency: 'EUR',
     ...settings,
   };
-  const elements = Object.entries(all).map(([name, value]) => `<${name}>${value}</${name}>`);
-  const section = (n: number, custom: string) =>
-    `<Formbuilder indexval="${n}"><formbuilderId>custom</formbuilderId><formbuilderPageId>form_${n + 1}</formbuilderPageId><custom>${custom}</custom></Formbuilder>`;
-  const other = '<customFormName>Other</customFormName><submissionSuccessMsg>Noted</submissionSuccessMsg>';
-  const phone = startPhone({ definition: section(0, elements.join('')) + section(1, other) });
+  const section = (n: number, custom: Record<string, string>) => {
+    const elements = Object.entries(custom).map(([name, value]) => `<${name}>${value}</${name}>`);
+    return `<Formbuilder indexval="${n}"><formbuilderId>custom</formbuilderId><formbuilderPageId>form_${n + 1}</formbuilderPageId><custom>${elements.join('')}</custom></Formbuilder>`;
+  };
+  const other = { ...settings, customFormName: 'Other', submissionSuccessMsg: 'Noted' };
+  const phone = startPhone({ definition: section(0, all) + section(1, other) });
   persistent.set('applicationID', '4711');
   persistent.set('AppName', 'Café');
   phone.methods.getDeviceToken = () => 'token';
@@ -459,4 +461,34 @@ test('Who leaves a form while it is being saved is not led to PayPal', async () 
   await sending;
   expect(sent(phone, 'saveCustomMailTemplate')).toBeDefined();
   expect(checkout(phone)).toBeUndefined();
+});
+
+test('A payment thanks for the form that the host was handed, and empties no other that had to wait for it', async () => {
+  const paid = { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' };
+  const phone = await openForm([], paid, [field('text')]);
+  submit();
+  await until('the checkout', () => checkout(phone));
+  // PayPal's screen doesn't come before the answer.
+  vi.clearAllTimers();
+  getForm(1);
+  await until('the other form', () => activePage()?.querySelector('h2')?.textContent === 'Other');
+  byId<HTMLInputElement>('0')!.value = 'Nora';
+  await sendValueToServer(1);
+  expect(phone.dialogs()).toEqual([expect.stringContaining('still on its way')]);
+  paypalFormbuilderReturn('Success');
+  pass(1000);
+  await repliesIn();
+  expect([byId('scuccessPopup')?.textContent, fieldValue('0')]).toEqual(['Thanks', 'Nora']);
+});
+
+test('A form whose checkout is asked for again by name stands empty once it is paid', async () => {
+  const phone = await openForm([field('text')], { payStatus: '1', payObtion: 'payAmt', paypalAmount: '5' });
+  byId<HTMLInputElement>('0')!.value = 'Nora';
+  submit();
+  await until('the checkout', () => checkout(phone));
+  paypalFormbuilderReturn('decline');
+  await until('the form without an overlay', () => !isBusy());
+  call('saveOnServerSuccess');
+  paypalFormbuilderReturn('Success');
+  await until('the empty form', () => fieldValue('0') === '');
 });

@@ -15,7 +15,7 @@ import { type FormSubmission, formSubmission } from '../sending/formSubmission';
 import { endUpload, failUpload, sendByHost } from '../sending/hostUploads';
 import { paymentAmount } from './amounts';
 import { customRules, customSection, showEmptyForm } from './customForm';
-import { PayPaypalExpressForFormbuilder, paying, paymentRows } from './formPayment';
+import { PayPaypalExpressForFormbuilder, paymentRows, saved } from './formPayment';
 import { takesPayment } from './paymentSettings';
 
 declare module '../../platform/operations' {
@@ -70,7 +70,7 @@ export async function sendValueToServer(fieldCount: number): Promise<void> {
     if (!(await saveForPayment(form, amount, n))) return saveServerError();
     // A user who has left the form by the back key doesn't want to pay any more.
     if (!isHere()) return;
-    paying.form = sent;
+    saved.form = sent;
     await saveOnServerSuccess();
   });
 }

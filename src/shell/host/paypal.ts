@@ -13,6 +13,13 @@ declare module '../../platform/host' {
 
 export type PaypalField = readonly [name: string, value: string];
 
+interface Checkout {
+  /** Where the fields are posted: PayPal, or its sandbox. */
+  address?: string;
+  /** Keeps what is being paid, which the host's answer doesn't name. Runs only when the host gets the checkout. */
+  writeDown?(): void;
+}
+
 /**
  * Hands a PayPal checkout to the host: a page that posts these fields to PayPal as soon as it has loaded. The app's
  * own page stays, and the host tells it the outcome by the callback of the module that asked. Answers once the user may
@@ -20,14 +27,17 @@ export type PaypalField = readonly [name: string, value: string];
  */
 export function openPaypal(
   fields: readonly (PaypalField | Markup)[],
-  checkout = settings.paypalCheckout,
+  { address = settings.paypalCheckout, writeDown }: Checkout = {},
 ): Promise<boolean> {
   // The button is pressed, because its name hides the form's own submit().
   const script = html`<script>function ClickButtonPaypal(){document.getElementById("submit").click()}</script>`;
   const button = html`<input type="image" name="submit" id="submit" alt="PayPal - The safer, easier way to pay online!">`;
-  const form = html`<form method="post" action="${checkout}">${hiddenFields(fields)}${button}</form>`;
+  const form = html`<form method="post" action="${address}">${hiddenFields(fields)}${button}</form>`;
   const page = html`<!doctype html><html><head><meta charset="utf-8"><title>PayPal</title>${script}</head><body onload="ClickButtonPaypal()">${form}</body></html>`;
-  return payByHost(() => hostRequest('foodpaypal:', encodeURI(page.toString())));
+  return payByHost(() => {
+    writeDown?.();
+    hostRequest('foodpaypal:', encodeURI(page.toString()));
+  });
 }
 
 /** Fields that are markup already stay as they are. */

@@ -7,8 +7,10 @@ import { serviceAddress } from '../../../platform/service';
 import { settings } from '../../../platform/settings';
 import { keptText, persistent, session } from '../../../platform/stores';
 import { openPaypal, planFields } from '../../../shell/host/paypal';
+import { currentUser } from '../../../shell/start/userCheck';
 import { tell } from '../menus';
 import { getPageIdentifierNewsstand, openIndex } from '../section';
+import type { Bought } from './storeResult';
 
 declare module '../../../platform/operations' {
   interface Operations {
@@ -20,12 +22,12 @@ declare module '../../../platform/stores' {
   interface SessionKeys {
     /** Of the checkout under way: once, monthly or yearly. */
     subscriptionPeriod: 'O' | 'M' | 'Y';
-    /** The `indexval` of its newsstand, which the user may have left when PayPal answers. */
-    paypalStandIndex: string;
   }
   interface PersistentKeys {
     /** The order id of the last checkout. */
     unicDeviceIdWithTime: string;
+    /** What the last checkout is for, as JSON (`Bought`): its answer names nothing, and may come after a restart. */
+    newsstandCheckout: string;
   }
 }
 
@@ -40,11 +42,9 @@ export function paypalExpressNewsStand(
   const [business, price] = [session.get('paypalClientId'), priceIn(paymentAmt)];
   if (!business) return tell(text.ppleaseprovidepaypalemailid_code);
   if (price === null) return tell(text.ppleaseprovidepaymentmount_code);
-  const term = PERIODS[session.get('subType') || 'edition'];
+  const kind = session.get('subType') || 'edition';
+  const term = PERIODS[kind];
   const orderId = `${persistent.get('deviceUUID')}${new Date().getSeconds()}`.replaceAll('.', '');
-  session.set('subscriptionPeriod', term);
-  session.set('paypalStandIndex', openIndex());
-  persistent.set('unicDeviceIdWithTime', orderId);
   const order = `appId/${keptText('applicationID')}/orderId/${orderId}/subscriptionPeriod/${term}`;
   const pageId = getPageIdentifierNewsstand(openIndex());
   void openPaypal(
@@ -54,7 +54,16 @@ export function paypalExpressNewsStand(
       ['notify_url', serviceAddress(`/paypalmobile/iap-purchase-notify/${order}/pageId/${pageId}`)],
       ['return', serviceAddress('/paypalmobile/newsstand-success')],
     ],
-    isTestOwner() ? settings.paypalSandboxCheckout : settings.paypalCheckout,
+    {
+      address: isTestOwner() ? settings.paypalSandboxCheckout : settings.paypalCheckout,
+      writeDown() {
+        session.set('subscriptionPeriod', term);
+        persistent.set('unicDeviceIdWithTime', orderId);
+        const editionId = session.get('productEditionId') ?? '';
+        const bought: Bought = { user: currentUser(), index: openIndex(), editionId, kind };
+        persistent.set('newsstandCheckout', JSON.stringify(bought));
+      },
+    },
   );
 }
 

@@ -126,7 +126,7 @@ function isStoreSelling(): boolean {
 }
 
 /** What the user has chosen to buy last. */
-export const purchaseOfSession = (): StorePurchase => ({
+const purchaseOfSession = (): StorePurchase => ({
   user: currentUser(),
   index: openIndex(),
   editionId: session.get('productEditionId') ?? '',

@@ -44,7 +44,7 @@ export function recordStorePurchase(): void {
   record(purchase);
 }
 
-type Bought = Pick<Order, 'user' | 'index' | 'editionId' | 'kind'>;
+export type Bought = Pick<Order, 'user' | 'index' | 'editionId' | 'kind'>;
 
 /** Marks what was paid for, or collected, as the user's own. Answers the editions. */
 export function markOwned({ user, index, editionId, kind }: Bought): EditionRecord[] {
