@@ -4,7 +4,7 @@ import { laterHere } from '../../platform/visits';
 import { isPageType, pageSection, pageTypes } from '../pageTypes';
 import { state } from '../state';
 import { closeWebsite } from './closeWebsite';
-import { loginGate } from './loginGate';
+import { isSignedIn, loginGate, needsSignIn } from './loginGate';
 
 declare module '../../platform/host' {
   interface HostMethods {
@@ -23,10 +23,11 @@ export interface PageAddress {
 /** Leads to a page: past the login gate to the entry function of its type. A type without one opens nothing. */
 export function dispatch({ type, indexval }: PageAddress, gate?: Parameters<typeof loginGate>[2]): void {
   if (!isPageType(type)) return;
-  // The website page closes the last website itself.
-  if (type !== 'website') closeWebsite();
+  const section = pageSection(type, indexval);
+  // The website page closes the last website itself, but a sign-in page would open out of sight below that.
+  if (type !== 'website' || (needsSignIn(section) && !isSignedIn())) closeWebsite();
   if (!canOpen(type)) return;
-  state.$menuXmlData = pageSection(type, indexval);
+  state.$menuXmlData = section;
   loginGate(state.$menuXmlData, () => laterHere(() => call(pageTypes[type].entry, indexval), 10), gate);
 }
 

@@ -41,14 +41,18 @@ test('A tap on a home entry opens its page, and the back key returns to the home
   await until('the home screen', () => document.querySelector('#page1.shown'));
 });
 
+const asks = '<autoLogin>YES</autoLogin>';
+
 test.each<[string, string[], number | string, string, unknown[][], string[]]>([
   ['the second of its type, by text', ['news', 'about', 'news'], '2', 'getnews', [[1]], ['removeWebSite:']],
   ['a website', ['website'], 0, 'getwebsite', [[0]], []],
+  // The sign-in page would lie out of sight below the last website.
+  ['a website for users', ['website', 'website'], 1, 'loginInnerPages', [[]], ['removeWebSite:']],
   ['a type without pages', ['reminder'], 0, 'getreminder', [], []],
   ['a map without a position', ['map'], 0, 'getmap', [], ['removeWebSite:']],
   ['a page without a position', [], 'coupon_1_3', 'getcoupon', [[2]], ['removeWebSite:']],
 ])('Opens %s', async (_, types, position, entry, calls, requests) => {
-  const phone = startPhone({ definition: '' });
+  const phone = startPhone({ definition: `<website indexval="1">${asks}</website>` });
   phone.methods.isLocationEnabled = () => false;
   state.PageID = types;
   state.PageIndex = types.map((type, i) => (types.indexOf(type) === i ? 0 : 1));
@@ -60,8 +64,6 @@ test.each<[string, string[], number | string, string, unknown[][], string[]]>([
   const settings = phone.calls.filter((call) => call.name === 'openLocationSetting');
   expect(settings).toHaveLength(types[0] === 'map' ? 1 : 0);
 });
-
-const asks = '<autoLogin>YES</autoLogin>';
 
 test.each<
   [string, { section?: string; wholeApp?: true; status?: string; user?: string; answer?: string }, string]
