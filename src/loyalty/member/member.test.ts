@@ -47,7 +47,7 @@ async function submit(points: string, code = 'code1'): Promise<void> {
 }
 
 // It comes first: without a code of its own, a card takes over that of the card before it.
-test('An unlock code that is left unset, which holds one blank, gives nobody points', async () => {
+test.each(['', ' '])('A blank for the unlock code gives nobody points (typed: "%s")', async (code) => {
   const phone = startPhone({
     definition: `<loyaltyCard indexval="0"><loyaltyCardRow indexval="0"><loyaltycardUnlockCode> </loyaltycardUnlockCode>
 </loyaltyCardRow></loyaltyCard>`,
@@ -55,7 +55,7 @@ test('An unlock code that is left unset, which holds one blank, gives nobody poi
   getloyaltycardPage(0);
   await until('the form', () => shown('.member-form')[0]);
   call('layalitycardaddpt', 'addpoint');
-  await submit('500', '');
+  await submit('500', code);
   await expectAlert(phone, 'Please enter valid unlock code');
 });
 

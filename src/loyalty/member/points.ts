@@ -53,7 +53,8 @@ async function performStampCardValidationMember(): Promise<void> {
     quiet: true,
     async send(isHere) {
       const [code, points] = [bareCode(fieldValue('StampTxtFldMember')), fieldValue(POINTS)];
-      if (code !== bareCode(cardSetting('loyaltycardUnlockCode')))
+      // A blank is a code that the merchant has left unset, and opens nothing.
+      if (code !== bareCode(cardSetting('loyaltycardUnlockCode')) || /^\s+$/.test(code))
         return warn(text.pleaseentervalidunlockcode_card);
       forgetCode('Member');
       const type = openCard.typeofaddorredeem === 'deletepoint' ? 'redeem' : 'add';
