@@ -61,6 +61,8 @@ export default defineConfig({
       {
         test: {
           name: 'package',
+          // After the other project: side by side, their browsers take each other's time.
+          sequence: { groupOrder: 1 },
           include: ['test/**/*.test.ts', 'tools/**/*.test.js'],
           environment: 'node',
           testTimeout: 60_000,

@@ -52,11 +52,17 @@ function needChromium() {
   if (mayInstall) {
     console.log('Installing Chromium …');
     run('apt-get', ['update', '-q']);
-    run('apt-get', ['install', '-qy', '--no-install-recommends', 'chromium', 'fonts-noto-core']);
+    run('apt-get', [
+      'install',
+      '-qy',
+      '--no-install-recommends',
+      'chromium-headless-shell',
+      'fonts-noto-core',
+    ]);
   }
   if (findChromium()) return;
   console.error(
-    'Chromium is missing. Install it (on Debian: sudo apt-get install chromium), or set CHROMIUM to the path of a Chromium or Chrome.',
+    'Chromium is missing. Install it (on Debian: sudo apt-get install chromium-headless-shell), or set CHROMIUM to the path of a Chromium or Chrome.',
   );
   process.exit(1);
 }
