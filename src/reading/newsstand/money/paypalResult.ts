@@ -18,6 +18,7 @@ declare module '../../../platform/operations' {
 function newsStandpaypalExpressReturn(returnValue: string): void {
   hostHasAnswered('payment');
   const tellResult = () => {
+    // The record stays: who has tapped twice on a slow phone may close one of PayPal's screens and pay on the other.
     if (returnValue !== 'Success') return tellMessage(text.alert_we_are_sorry_newsstand);
     const bought = keptRecord<Bought>('newsstandCheckout');
     persistent.remove('newsstandCheckout');
